@@ -3,7 +3,6 @@
 #include "client/game/rules/hud/UIContentsDefineSetting.h"
 #include "client/ui/shop/UIShopPanel.h"
 #include "client/widgets/frame/Buttons.h"
-#include "client/widgets/frame/UIMgr.h"
 #include "client/widgets/layout/Hints.h"
 #include "engine/ui/Label.h"
 

@@ -141,7 +141,7 @@ void CardGroup_CardChange::showExchange(uint32_t gsn, bool isChanged) {
     };
     const auto before = awaited_.find(gsn);
     if (!isChanged || before == awaited_.end()) return reveal();  // or the player has left the tab
-    UIMgr::Open<UICardChangeResultPanel>({uint64_t(gsn), before->second.Tid, kind().type});
+    UIMgr::Open<UICardChangeResultPanel>({gsn, before->second.Tid, kind().type});
     after(untilItCoversTheList, reveal);
 }
 

@@ -53,10 +53,6 @@ UiBox changePage() {
         .gap(theme::wideGap);
 }
 
-bool isShopOpenForCards() {
-    return UIContentsDefineSetting::IsOpenContents(eServerContentsOpenFlag::CashShop);
-}
-
 }  // namespace
 
 COMPONENT(CardGroup_Change)
@@ -209,7 +205,7 @@ void CardGroup_Change::OnEventExtractResult() {
         ShowCoolTime();
     }
     const auto openChest = [] {
-        if (!isShopOpenForCards()) return;
+        if (!UIContentsDefineSetting::IsOpenContents(eServerContentsOpenFlag::CashShop)) return;
         SoundMgr::PlayUISound(eUISoundCommon::Confirm);
         UIShopPanel::OnGachaStorageShotCut();
     };

@@ -1,5 +1,6 @@
 #include "client/ui/cards/CardGroup_Soul.h"
 
+#include "client/base/EventListner.h"
 #include "client/data/Locale.h"
 #include "client/data/UIConstants.h"
 #include "client/game/events/ItemEvents.h"
@@ -57,9 +58,7 @@ void CardGroup_Soul::Init() {
     onClick(InfomationButton, "UI_Slot_Align", bind(this, [this] {
                 UIMgr::Open<HelpPanel>({GetLocale(kind().texts.soulsTitle), GetLocale(kind().texts.souls)});
             }));
-    onEvent<&CardGroup_Soul::Refresh>(this, kind().soulsWorn);
-    onEvent<&CardGroup_Soul::Refresh>(this, PresetUpdateEvent);
-    onEvent<&CardGroup_Soul::Refresh>(this, kind().soulBadge);
+    onEvent<&CardGroup_Soul::Refresh>(this, kind().soulsWorn, PresetUpdateEvent, kind().soulBadge);
 }
 
 void CardGroup_Soul::ShowTab(int32_t tab) {

@@ -60,8 +60,6 @@ void CardPanel::Init() {
 
 void CardPanel::LateInit() {
     UIPage::LateInit();
-    AddCallBackConditionFunction(CallBackConditionType::Close,
-                                 {CallBackConditionFunction::OnOpenTargetSelect});
     if (const auto config = LowDataMgr::GetConfigInfo(kind().currencies))
         if (const auto items = config->ConfigArrangementValue.ids(); !items.empty())
             UILogic::SetHudSubMoneyAdd(stripOf(type_), 0, items);

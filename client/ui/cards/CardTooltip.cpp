@@ -1,6 +1,5 @@
 #include "client/ui/cards/CardTooltip.h"
 
-#include "client/base/Collections.h"
 #include "client/data/UIConstants.h"
 #include "client/ui/cards/CardItem.h"
 #include "client/widgets/frame/Buttons.h"

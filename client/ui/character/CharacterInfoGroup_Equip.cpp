@@ -1,7 +1,6 @@
 #include "client/ui/character/CharacterInfoGroup_Equip.h"
 
 #include "client/game/rules/hud/UIContentsDefineSetting.h"
-#include "client/services/SoundMgr.h"
 #include "client/ui/character/CharacterInfoSubGroup_Pet.h"
 #include "client/ui/character/PresetBar.h"
 #include "client/ui/character/UIRenderCamera_Character.h"

@@ -1,7 +1,7 @@
 #pragma once
 
 // Stat points that the player tries out before he confirms them. They are kept in NetData::PrevStatArr, and
-// each change fires "UpdateStatInfo".
+// each change fires UpdateStatInfo.
 
 #include <cstdint>
 

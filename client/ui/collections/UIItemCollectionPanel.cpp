@@ -72,8 +72,6 @@ void UIItemCollectionPanel::Init() {
 
 void UIItemCollectionPanel::LateInit() {
     UIPage::LateInit();
-    AddCallBackConditionFunction(CallBackConditionType::Close,
-                                 {CallBackConditionFunction::OnOpenTargetSelect});
     const auto category = int32_t(ItemCollections::categoryToOpen({}));
     MainTab->SelectIndex() == category ? Update() : MainTab->OnEventClick(category);
     RedDotManager::OnEventItemCollectionPanelOpen();

@@ -26,15 +26,14 @@ namespace halvard {
 constexpr uint32_t dungeonsTitle = 10000038;
 
 SCREEN(DungeonPanel, "Popup/Dungeon/DungeonPanel")
-HINTS(DungeonPanel,
-      page(title(dungeonsTitle), "DungeonClose",
-           {row({part("MainTab"), note("DungeonDesc").right()}),
-            stack({part("TimeLimitDungeonPanelinfo").over(), part("InfinityTowerPanelInfo").over()}).fill()}))
+HINTS(DungeonPanel, page(title(dungeonsTitle), "DungeonClose",
+                         {row({part("MainTab"), note("DungeonDesc").right()}),
+                          stack({part("TimeLimitDungeonPanelinfo").over().hidden(),
+                                 part("InfinityTowerPanelInfo").over().hidden()})
+                              .fill()}))
 
 void DungeonPanel::Init() {
     onClick(DungeonClose, eUISoundCommon::Close, bind<&DungeonPanel::Close>(this));
-    for (const Ref<Component>& view : {Ref<Component>(TimeLimitDungeonPanelinfo), {InfinityTowerPanelInfo}})
-        view->object()->setActive(false);
 }
 
 void DungeonPanel::LateInit() {

@@ -100,7 +100,7 @@ void UIEventPhone::LateInit() {
     UIBasePanel::LateInit();
     AddCallBackConditionFunction(CallBackConditionType::Immediately,
                                  {OnCloseTargetSelect, OnCloseNpcFunction, OnCloseHudFrontSimple});
-    AddCallBackConditionFunction(CallBackConditionType::Close, {OnOpenTargetSelect, OnCloseToolTip});
+    AddCallBackConditionFunction(CallBackConditionType::Close, {OnCloseToolTip});
     OnClickCountryCodeTab(GetPhoneEventCountryCodeList().front().Code);
 
     auto& progress = EventStore::instance()->PhoneEventProgress;

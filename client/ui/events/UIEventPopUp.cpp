@@ -28,7 +28,7 @@ void UIEventPopUp::Init() {
 }
 
 void UIEventPopUp::ShowTabs() {
-    const uint32_t wanted = parameters.empty() ? 0 : at(parameters, 0).get<uint32_t>();
+    const uint32_t wanted = at(parameters, 0).get<uint32_t>();
     list = CustomEventMgr::GetPossibleEventLowDataList();
     if (list.empty()) return Close();
     std::vector<std::string> names;

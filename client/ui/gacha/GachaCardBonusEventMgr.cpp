@@ -137,16 +137,17 @@ Routine GachaCardBonusEventMgr::EventStart() {
     constexpr float pause = 0.5f;
     constexpr int mostFailures = 2;
     Raise();
-    for (int failures = 0; source_->turnsLeft() > 0;) {
+    int failures = 0;
+    while (const uint32_t left = source_->turnsLeft()) {
         const auto rewards = source_->rewards();
-        CurrentNumLabel->setText(std::to_string(source_->turnsLeft() - 1));
+        CurrentNumLabel->setText(std::to_string(left - 1));
         Effect_Change->setActive(false);
         Effect_Change->setActive(true);
         co_await ShowTurn(rewards);
-        const Reply<bool> reply;
-        source_->endTurn(reply);
-        const bool isTold = co_await answerOf(reply, UILogic::Wait::Silent);
-        failures = isTold ? 0 : failures + 1;
+        const Reply<bool> isTold;
+        source_->endTurn(isTold);
+        co_await answerOf(isTold, UILogic::Wait::Silent);
+        failures = source_->turnsLeft() < left ? 0 : failures + 1;
         if (failures < mostFailures) continue;
         GlobalGachaEventManager::CloseEvent();
         co_return;

@@ -1,5 +1,6 @@
 #include "client/ui/gacha/GachaDoorSceneMgr.h"
 
+#include <algorithm>
 #include <cmath>
 
 #include "client/data/ItemLookups.h"
@@ -75,9 +76,10 @@ UiBox doorScene() {
 // The games as the server has drawn them
 
 struct WonBonus : BonusSource {
-    using BonusSource::BonusSource;
-
-    uint32_t turnsLeft() const override { return GlobalGachaEventManager::BonusCnt(); }
+    uint32_t turnsLeft() const override {
+        const bool isOver = std::ranges::count(kind()->turns(), false, &BonusTurn::isShown) == 0;
+        return isOver ? 0 : GlobalGachaEventManager::BonusCnt();  // which counts on all the same
+    }
     std::vector<GachaPrize> rewards() const override {
         const uint32_t serial = GlobalGachaEventManager::CurrentBonusCnt();
         for (const BonusTurn& turn : kind()->turns())

@@ -61,7 +61,7 @@ void GachaPopupBasePanel::SetMoney(uint32_t ItemTid, uint64_t NeedCnt, uint64_t 
 // It is still there for the rest of the frame, so that the show behind it does not take the same key.
 void GachaPopupBasePanel::Answer(Action<> answer) {
     destroy(object());
-    std::exchange(ConfirmCB, {}), std::exchange(CloseCB, {});
+    ConfirmCB = CloseCB = {};
     answer();
 }
 

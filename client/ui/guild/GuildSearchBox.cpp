@@ -39,9 +39,9 @@ void GuildSearchBox::Search() {
     if (name.empty() && !refusesNothing) return;
     if (name.empty() || (name == CashInputValue && !mayRepeat)) return refuseWith(isTheSame);
     if (!UILogic::StrNickNameCheck(name)) return refuseWith(texts::badCharacters);
-    CashInputValue = name;
-    UIGuildHelper::ServerGuildSearch(name, bind(this, [this, asked = ++asked_](const auto& guilds) {
+    UIGuildHelper::ServerGuildSearch(name, bind(this, [this, name, asked = ++asked_](const auto& guilds) {
                                          if (asked != asked_) return;
+                                         CashInputValue = name;
                                          std::vector<GuildEntry> found;
                                          for (const auto& guild : guilds) {
                                              found.emplace_back(*guild);

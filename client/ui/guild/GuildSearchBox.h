@@ -29,7 +29,8 @@ public:
 
     void Clear();   // an answer that is still to come is dropped
     void Forget();  // the last name may be searched again
-    bool isSearching() const { return !CashInputValue.empty(); }  // or shows what it has found
+    // Whether the owner shows what the last search has found.
+    bool hasFound() const { return !CashInputValue.empty(); }
 
     void onWake() override;
 
@@ -38,7 +39,7 @@ private:
     void Reset();
     void lockReset(bool isLocked);
 
-    std::string CashInputValue;  // the last name that was sent
+    std::string CashInputValue;  // the last name that was searched
     int asked_ = 0;
 };
 

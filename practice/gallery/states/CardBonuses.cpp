@@ -49,7 +49,7 @@ Routine turnedOver() {
 
 Ref<UICardChangeResultPanel> presentExchange() {
     const auto card = CardKind::of(eCardType::Polymorph).pending().front();
-    return open<UICardChangeResultPanel>({uint64_t(card.Gsn), card.Tid, eCardType::Polymorph});
+    return open<UICardChangeResultPanel>({card.Gsn, card.Tid, eCardType::Polymorph});
 }
 
 Routine afterTheExchange() {

@@ -168,7 +168,7 @@ void UIFightBattleEntryPanel_New::onWake() {
     onClick(BtnRecord, "UI_MonsterBattle_03", bind(this, [this] { ShowMonsterMatchPanel(race_); }));
     onClick(HistoryButton, "UI_MonsterBattle_03", bind<&UIFightBattleEntryPanel_New::ShowHistory>(this));
     onClick(BeforeButton, "UI_MonsterBattle_03",
-            bind(this, [] { MonsterBattleMgr::OpenUI("UIFightScorePreviousPanel", true); }));
+            [] { MonsterBattleMgr::OpenUI("UIFightScorePreviousPanel", true); });
     for (const Side side : {Blue, Red}) {
         onClick(group(side)->EnterButton, bind(this, [this, side] { Enter(side); }));
         onClick(group(side)->TicketSelectButton, "UI_MonsterBattle_01",

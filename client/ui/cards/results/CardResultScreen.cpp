@@ -160,9 +160,9 @@ void CardResultScreen::OnEventEndFunc(size_t card) {
 }
 
 void CardResultScreen::UpdateButtons() {
-    constexpr Color dimmed{1, 1, 1, 0.39f};
+    constexpr float dimmed = 0.39f;
     const auto dim = [=](const Ref<SceneObject>& button, bool leads) {
-        button->get<Widget>()->setAlpha(leads ? 1 : dimmed.a);
+        button->get<Widget>()->setAlpha(leads ? 1 : dimmed);
     };
     const bool isEnd = std::ranges::all_of(isOpen_, std::identity());
     AllOpenButton->setActive(false);

@@ -48,7 +48,7 @@ void UICardChangeResultPanel::Init() {
 }
 
 void UICardChangeResultPanel::Opened(const Arguments& asked) {
-    CardGsn = uint32_t(asked.gsn);
+    CardGsn = asked.gsn;
     CardType = asked.type;
     Present(asked.before);
     SoundMgr::PlayTableSound("Direct_PolyChange_01", eSoundLayer::All);

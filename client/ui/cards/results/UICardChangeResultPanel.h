@@ -13,7 +13,7 @@ class UIShuffleCardItem;
 class UICardChangeResultPanel : public UIBasePanel {
 public:
     struct Arguments {
-        uint64_t gsn = 0;
+        uint32_t gsn = 0;
         uint32_t before = 0;
         UILogic::eCardType type = {};
     };

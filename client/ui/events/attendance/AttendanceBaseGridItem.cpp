@@ -140,7 +140,7 @@ void AttendanceBaseGridItem::ShowDays(bool isShowingEffect) {
     isStamping_ = isShowingEffect;
     strip_->ResizeInPlace(days_.size() - 1);
     isStamping_ = false;
-    FinalRewardItem->InitFinalItem(days_[days_.size() - 1], markedDays_ >= days_.size(), isShowingEffect);
+    FinalRewardItem->InitFinalItem(days_.back(), markedDays_ >= days_.size(), isShowingEffect);
     FinalRewardItem->OnEnableFinalEffect(false);
 }
 

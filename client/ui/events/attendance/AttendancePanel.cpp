@@ -4,7 +4,6 @@
 #include "client/data/tables/AttendanceLowData.h"
 #include "client/ui/events/attendance/AttendanceBaseGridItem.h"
 #include "client/widgets/frame/Buttons.h"
-#include "client/widgets/frame/UIMgr.h"
 #include "client/widgets/layout/Hints.h"
 #include "client/widgets/parts/UIDynamicTab.h"
 #include "engine/ui/Grid.h"
@@ -31,8 +30,6 @@ void AttendancePanel::Init() {
 
 void AttendancePanel::LateInit() {
     UIPage::LateInit();
-    AddCallBackConditionFunction(CallBackConditionType::Close,
-                                 {CallBackConditionFunction::OnOpenTargetSelect});
     AttendanceList = UIAttendanceHelper::GetAllAttendanceInfo();
     std::vector<std::string> names;
     for (const auto& boards : AttendanceList) names.push_back(GetLocale(boards.front()->CategoryName));

@@ -11,7 +11,6 @@
 #include "client/services/Toasts.h"
 #include "client/ui/events/pages/EventDayTab.h"
 #include "client/widgets/frame/Buttons.h"
-#include "client/widgets/frame/UIMgr.h"
 #include "client/widgets/items/RewardIcons.h"
 #include "client/widgets/layout/Hints.h"
 #include "client/widgets/lists/UISimpleList.h"

@@ -8,7 +8,6 @@
 #include "client/game/web/OutsidePages.h"
 #include "client/services/Toasts.h"
 #include "client/widgets/frame/Buttons.h"
-#include "client/widgets/frame/UIMgr.h"
 #include "client/widgets/items/RewardIcons.h"
 #include "client/widgets/layout/Hints.h"
 #include "client/widgets/lists/UISimpleList.h"

@@ -57,10 +57,7 @@ void apply(const GuildEntry& guild) {
     if (open >= LowDataMgr::GetConfigValue("GuildJoinApplyMaxCount")) return tellPlayer(tooMany);
     const auto sent = [name = escapeTags(guild.GuildName)] {
         tellPlayer(isSent, name);
-        const auto panel = findOne<UIGuildCreatePanel>();
-        if (!panel) return;
-        panel->Search->Forget();
-        panel->Refresh();
+        if (const auto panel = findOne<UIGuildCreatePanel>()) panel->Refresh();
     };
     MClient::GuildRequireAdd(guild.GuildGsn, UILogic::replyTo(sent, kUnchecked));
 }
@@ -132,7 +129,7 @@ void UIGuildCreatePanel::Init() {
     IsNotOpenSleepPanel = KeepsQueueWaiting = true;
     AddCallBackConditionFunction(CallBackConditionType::Immediately,
                                  {OnCloseTargetSelect, OnCloseNpcFunction, OnCloseHudFrontSimple});
-    AddCallBackConditionFunction(CallBackConditionType::Close, {OnOpenTargetSelect, OnCloseToolTip});
+    AddCallBackConditionFunction(CallBackConditionType::Close, {OnCloseToolTip});
     onClick(CloseButton, bind<&UIGuildCreatePanel::Close>(this));
     onClick(CreateButton, Confirm,
             [] { UIMgr::Open<UIGuildMarkPanel>({UIGuildMarkPanel::ePanelType::Create}); });
@@ -181,6 +178,7 @@ void UIGuildCreatePanel::onGuildChanged() {
 
 void UIGuildCreatePanel::Refresh() {
     ++asked_;
+    Search->Forget();
     if (CurrentTabType == eTabType::JoinManagement) {
         list_->StartOver();
         return ShowJoinManagement();

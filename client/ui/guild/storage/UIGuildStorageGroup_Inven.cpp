@@ -3,7 +3,6 @@
 #include "client/data/ConfigLookups.h"
 #include "client/data/Locale.h"
 #include "client/game/rules/guild/GuildCalls.h"
-#include "client/game/store/GuildStorageStore.h"
 #include "client/net/protocol/guild_storage.h"
 #include "client/services/RedDotManager.h"
 #include "client/services/Toasts.h"

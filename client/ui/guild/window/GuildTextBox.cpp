@@ -3,6 +3,7 @@
 #include "client/data/ConfigLookups.h"
 #include "client/data/Locale.h"
 #include "client/game/rules/guild/GuildCalls.h"
+#include "client/game/rules/guild/UIGuildHelper.h"
 #include "client/game/rules/texts/NameRules.h"
 #include "client/game/rules/texts/TextRules.h"
 #include "client/game/store/GuildStore.h"

@@ -3,7 +3,6 @@
 // One of the texts that the master writes for the guild. What he is typing stays while the guild changes.
 
 #include "client/net/protocol/forward/guild_records.h"
-#include "client/ui/guild/window/UIGuildGroup_Base.h"
 #include "engine/objects/Component.h"
 
 namespace halvard {

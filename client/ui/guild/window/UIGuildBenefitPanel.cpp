@@ -2,7 +2,7 @@
 
 #include "client/data/Locale.h"
 #include "client/data/tables/GuildLowData.h"
-#include "client/widgets/layout/Hints.h"
+#include "client/ui/guild/GuildColumns.h"
 #include "client/widgets/lists/UIPaging.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Sprite.h"
@@ -10,18 +10,13 @@
 
 namespace halvard {
 
-// The columns of the rows, and of the line above them
-static UiBox benefitColumns(const UiBoxes& boxes) {
-    constexpr float widths[] = {70, 90, 260, 260, 260};
-    UiBoxes columns;
-    for (const UiBox& box : boxes) columns.push_back(box.width(widths[columns.size()]));
-    return hint::row(columns).pad(14, 6).gap(16);
-}
+static constexpr ListColumn kBenefitColumns[] = {
+    {70, 91400041}, {90, 91400016}, {0, 91400042}, {0, 91400043}, {0, 91400044}};
 
 SCREEN(UIGuildBenefitItem, "Popup/Guild/UIGuildBenefitItem")
 HINTS(UIGuildBenefitItem,
-      benefitColumns({heading("LvLabel"), label("CountLabel").centered(), note("GuildContensLabel").lines(2),
-                      note("StoreLabel").lines(2), note("EffectNameLabel").lines(2)})
+      inColumns(kBenefitColumns, {heading("LvLabel"), label("CountLabel"), note("GuildContensLabel").lines(2),
+                                  note("StoreLabel").lines(2), note("EffectNameLabel").lines(2)})
           .height(64)
           .look(theme::raised))
 
@@ -36,16 +31,10 @@ void UIGuildBenefitItem::Init(Row<GuildLowData::GuildLevelInfo> level) {
     describe(EffectNameLabel, level->GetGuildLevelOptionLocale);
 }
 
-static UiBox benefitTitles() {
-    UiBoxes titles;
-    for (uint32_t text : {91400041, 91400016, 91400042, 91400043, 91400044})
-        titles.push_back(hint::caption(text).font(theme::smallFont).tint(theme::gold));
-    return benefitColumns(titles);
-}
-
 SCREEN(UIGuildBenefitPanel, "Popup/Guild/UIGuildBenefitPanel")
-HINTS(UIGuildBenefitPanel, popup({1080, 600}, {header(title(91400011), "CloseButton"), benefitTitles(),
-                                               paging<UIGuildBenefitItem>("ScrollView", "Grid").fill()}))
+HINTS(UIGuildBenefitPanel,
+      popup({1080, 600}, {header(title(91400011), "CloseButton"), columnTitles(kBenefitColumns),
+                          well({paging<UIGuildBenefitItem>("ScrollView", "Grid")}).fill()}))
 
 void UIGuildBenefitPanel::Init() {
     closeSound = "UI_CloseBtn";

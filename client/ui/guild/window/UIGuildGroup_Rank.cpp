@@ -59,7 +59,7 @@ void UIGuildGroup_Rank::CreateGuildRank() {
         for (const auto& guild : guilds) ranking_.emplace_back(*guild);
         std::ranges::stable_sort(ranking_, {}, &GuildEntry::Ranking);
         RankInfoCoolTime = Time::now() + pause;
-        if (!Search->isSearching()) Show(ranking_);
+        if (!Search->hasFound()) Show(ranking_);
     }));
 }
 

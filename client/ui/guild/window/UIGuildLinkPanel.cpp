@@ -1,5 +1,6 @@
 #include "client/ui/guild/window/UIGuildLinkPanel.h"
 
+#include "client/game/boot/Keys.h"
 #include "client/game/rules/guild/GuildCalls.h"
 #include "client/services/Toasts.h"
 #include "client/widgets/layout/Hints.h"
@@ -18,8 +19,8 @@ HINTS(UIGuildLinkPanel,
 
 static bool isGroupLink(std::string_view link) {
     const std::string lower = lowerCase(link);
-    return lower.find("https://" + UIGuildLinkPanel::MessengerHost + "/") != lower.npos ||
-           lower.find("http://" + UIGuildLinkPanel::MessengerHost + "/") != lower.npos;
+    return lower.find("https://" HALVARD_MESSENGER_HOST "/") != lower.npos ||
+           lower.find("http://" HALVARD_MESSENGER_HOST "/") != lower.npos;
 }
 
 void UIGuildLinkPanel::Init() {

@@ -17,8 +17,6 @@ public:
     Ref<SceneObject> ConfirmButton, CloseButton, CloseButton2;
     FIELDS(UIGuildLinkPanel, URLInput, ConfirmButton, CloseButton, CloseButton2)
 
-    static inline std::string MessengerHost = "groups.example.com";  // set by the operator, in lower case
-
     void Init() override;
     void Opened(const Arguments& asked);
 

@@ -56,21 +56,14 @@ SCREEN(UIGuildPanel, "Popup/Guild/UIGuildPanel")
 HINTS(UIGuildPanel, guildPage())
 
 void UIGuildPanel::Init() {
-    KeepsQueueWaiting = true;
     closeSound = "UI_CloseBtn";
     onClick(CloseButton, bind<&UIGuildPanel::Close>(this));
-    SoundMgr::SetLayer(eSoundLayer::UI, false, true);
     onEvent<&UIGuildPanel::Refresh>(this, GuildDataUpdateEvent);
     UIGuildHelper::ServerGetGuildInfo();
 }
 
 void UIGuildPanel::LateInit() {
-    using enum CallBackConditionFunction;
-    UIBasePanel::LateInit();
-    AddCallBackConditionFunction(CallBackConditionType::Immediately,
-                                 {OnCloseTargetSelect, OnCloseNpcFunction, OnCloseHudFrontSimple});
-    AddCallBackConditionFunction(CallBackConditionType::Close, {OnOpenTargetSelect, OnCloseToolTip});
-    IsNotOpenSleepPanel = true;
+    UIPage::LateInit();
     IsInterServer = UILogic::IsInterServer();
     showTabButtons();
     ToggleTabs->Init_NoChangeInit(int32_t(CurrentGroup), bind<&UIGuildPanel::OnEventOnTabs>(this));
@@ -139,8 +132,7 @@ void UIGuildPanel::Close() {
     closeGuildPopups(*this);
     UIPanelCloser::Leave({"UIQuestDonationPanel", "UIDeletePanel", "AddSlotPanel"});
     RedDotManager::OnEventGuildPanelClose();
-    SoundMgr::SetLayer(eSoundLayer::InGame, true, false);
-    UIBasePanel::Close();
+    UIPage::Close();
 }
 
 }  // namespace halvard

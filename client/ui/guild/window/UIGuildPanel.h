@@ -2,14 +2,14 @@
 
 // The screen of the player's guild. Only the tab that shows is kept up to date.
 
-#include "client/widgets/frame/UIBasePanel.h"
+#include "client/widgets/frame/UIPage.h"
 
 namespace halvard {
 
 class UIGuildGroup_Base;
 class UIToggleTab;
 
-class UIGuildPanel : public UIBasePanel {
+class UIGuildPanel : public UIPage {
 public:
     enum class eSubGroup { Main, Manager, Quest, Storage, Rank, Raid, Max };
 
@@ -22,8 +22,6 @@ public:
     void LateInit() override;
     void Close() override;
     void Refresh();
-    void onEnable() override { OnMainCameraEnable(false); }
-    void onDisable() override { OnMainCameraEnable(true); }
 
 private:
     void showTabButtons();

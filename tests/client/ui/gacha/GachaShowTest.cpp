@@ -223,6 +223,16 @@ TEST_F(GachaShowTest, CardsHaveTheirOwnBonus) {
     EXPECT_EQ(BonusCnt(), 0u);
 }
 
+TEST_F(GachaShowTest, ABonusEndsWithoutAnOpenTurn) {
+    use(monstersAndBonus);
+    deal();
+    const auto game = appears<GachaCardBonusEventMgr>();
+    for (const auto& turn : GachaStore::instance()->GachaJackpotBonusRewardPolymorphInfos)
+        turn->state_type = 1;
+    raiseClick(game->TouchPanel);
+    appears<GachaBonusResultPanel>();
+}
+
 TEST_F(GachaShowTest, AHiddenAwardGoesOnWhereItWasLeft) {
     use(puppetsAndSecret);
     deal();

@@ -90,6 +90,20 @@ TEST_F(GuildJoining, ALateAnswerFillsOnlyTheTabThatAsked) {
     EXPECT_EQ(refusal(), "Enter a different name.");
 }
 
+TEST_F(GuildJoining, ANameIsSearchedAgainOnceItsGuildsAreGone) {
+    for (const char* name : {"Elm", "Ash"}) join(found(name), std::string("Of") + name, Rank::Master);
+    const auto panel = open<UIGuildCreatePanel>();
+    type(panel->Search->SearchInput->object(), "Elm");
+    refuse<ReqGuildSearch>();
+    tap(panel->Search->SearchButton);
+    for (int time = 0; time < 2; ++time) {
+        EXPECT_EQ(listed(panel).size(), 2u);
+        tap(panel->Search->SearchButton);
+        EXPECT_EQ(listed(panel).size(), 1u);
+        tap(panel->RefreshButton);
+    }
+}
+
 TEST_F(GuildJoining, AGuildIsFoundedWithAnOpenMarkAndAName) {
     constexpr uint32_t wolf = 40007;  // for the second level
     const auto panel = open<UIGuildMarkPanel>({UIGuildMarkPanel::ePanelType::Create});
