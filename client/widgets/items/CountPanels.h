@@ -66,7 +66,6 @@ class ItemUsePanel : public UIBasePanel {
 public:
     struct Arguments {
         std::string question;
-        std::string unused;
         uint64_t count = 0;
         Action<> confirmed = {};
     };

@@ -127,7 +127,7 @@ GALLERY(ItemInfo, state<ItemInfoPopup>("compared", compareSwords).in(practice::l
         state<ItemDeletePanel>("", [] { open<ItemDeletePanel>({50}); }),
         state<ItemUsePanel>("",
                             [] {
-                                open<ItemUsePanel>({"Open these boxes?", {}, 3});
+                                open<ItemUsePanel>({"Open these boxes?", 3});
                             }),
         state<UIAppraisalPopup>())
 
