@@ -52,6 +52,12 @@ Ref<Widget> alone() {
         ->template get<Widget>();
 }
 
+// Waits until the game has brought it.
+template <class T>
+Routine appears() {
+    while (!findOne<T>()) co_await nextFrame();
+}
+
 bool addStates(std::vector<State> (*states)());
 std::vector<State> allStates();  // by name; needs no engine
 

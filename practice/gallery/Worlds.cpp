@@ -29,10 +29,10 @@ practice::Character& createHero(const practice::Hero& hero) {
     return me;
 }
 
-static Routine standIn(uint32_t stage) {
+Routine enterWorld(practice::Hero hero) {
     const auto play = practice::Play::instance();
     play->begin();
-    createHero({.stage = stage});
+    createHero(hero);
     co_await play->logIn();
     co_await loadScene();
 }
@@ -75,11 +75,11 @@ Routine toastsGone() {
 }
 
 Routine village() {
-    return standIn(baltStage);
+    return enterWorld({.stage = baltStage});
 }
 
 Routine meadow() {
-    return standIn(outerStage);
+    return enterWorld({.stage = outerStage});
 }
 
 }  // namespace halvard::gallery

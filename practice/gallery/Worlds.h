@@ -18,8 +18,9 @@ practice::Character& createHero(const practice::Hero& hero);
 // whichever the server sends it to.
 Routine loadScene();
 
-// Settings: a character with all gifts stands there. Screens that hide the world need only
-// practice::loggedIn.
+Routine enterWorld(practice::Hero hero);  // from the beginning, with all gifts
+
+// Settings: such a character stands there. Screens that hide the world need only practice::loggedIn.
 Routine village();
 Routine meadow();
 

@@ -41,8 +41,8 @@ inline Hook<Character&, ResCharacterLogin&> loggingIn;
 inline Hook<Character&> arrived;  // in a stage that its client has loaded
 inline Hook<Character&> loggedOut;
 inline Hook<Character&, Stats&> stats;  // add to them; may also set looks, reach and skill
-inline Hook<Character&, NotiChangeStatus&>
-    tellingStats;  // for what the client wants to know of their sources
+// For what the client wants to know of their sources.
+inline Hook<Character&, NotiChangeStatus&> tellingStats;
 inline Hook<Character&> levelled;
 inline Hook<Character&, uint32_t> skillLanded;                   // after its hits
 inline Hook<Character&, const Unit&, NotiMonsterDrop&> looting;  // add to the drop

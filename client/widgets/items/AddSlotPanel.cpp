@@ -2,7 +2,6 @@
 
 #include "client/game/store/InventoryStore.h"
 #include "client/services/Toasts.h"
-#include "client/widgets/items/UIMoneyIcon.h"
 #include "client/widgets/layout/Hints.h"
 #include "engine/objects/Routine.h"
 #include "engine/text/Format.h"

@@ -43,14 +43,14 @@ void showOnly(const std::vector<Ref<T>>& alternatives, auto place) {
     }
 }
 
-void SetAlpha(const Ref<SceneObject>& object,
-              float alpha);  // of the labels and sprites shown on and below it
+// Of the labels and sprites shown on and below it.
+void SetAlpha(const Ref<SceneObject>& object, float alpha);
 
 // The sprite gets the size of its picture times the scale.
 void ResizeSprite(const Ref<Sprite>& sprite, float scale);
 void ChangeSprite(const Ref<Sprite>& sprite, std::string_view name, float scale);
-void ChangeGradeSprite(const Ref<Sprite>& sprite, int32_t grade, float scale,
-                       uint32_t awaken);  // 1 to 7 stars
+// Shows 1 to 7 stars, which are others for awakened pieces.
+void ChangeGradeSprite(const Ref<Sprite>& sprite, int32_t grade, float scale, uint32_t awaken);
 
 constexpr bool isLastCount(size_t index, const auto& list) {
     return index + 1 == list.size();

@@ -14,15 +14,14 @@ static constexpr uint32_t kNoTermText = 10000301;
 
 static UiBox searchBoxes() {
     using namespace hint;
-    auto sign = [](std::string_view name, std::string_view sprite) { return iconButton(name, sprite); };
-    const UiBox term =
-        row("Normal_Group",
-            {stack("TermObject", {label("Normal_SearchLabel")}).pad(14, 4).look(theme::sunken).touchable(),
-             sign("Normal_SearchButton", "item_search"), sign("Normal_DeleteButton", theme::cross)});
+    const UiBox term = row(
+        "Normal_Group",
+        {stack("TermObject", {label("Normal_SearchLabel")}).pad(14, 4).look(theme::sunken).touchable(),
+         iconButton("Normal_SearchButton", "item_search"), iconButton("Normal_DeleteButton", theme::cross)});
     const UiBox input = row("Detail_Group", {inputField("Detail_Input", kNoTermText).height(48).fill(),
-                                             sign("Detail_SearchButton", "item_search"),
-                                             sign("Detail_DeleteButton", theme::cross),
-                                             sign("Detail_CancelButton", theme::leftArrow)})
+                                             iconButton("Detail_SearchButton", "item_search"),
+                                             iconButton("Detail_DeleteButton", theme::cross),
+                                             iconButton("Detail_CancelButton", theme::leftArrow)})
                             .hidden();
     const UiBox suggestions = stack("Suggestions", {paging<UISearchItem>("SuggestionView", "SuggestionGrid")})
                                   .pad(8)

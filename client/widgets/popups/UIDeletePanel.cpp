@@ -1,7 +1,6 @@
 #include "client/widgets/popups/UIDeletePanel.h"
 
 #include "client/services/Toasts.h"
-#include "client/widgets/items/UIItemIcon.h"
 #include "client/widgets/layout/Hints.h"
 #include "engine/ui/Label.h"
 

@@ -28,8 +28,9 @@ struct Queue {
         auto toast = untilGone ? UIMgr::GetUI<Toast>() : nullptr;
         if (toast && toast->object()->activeInHierarchy()) return;
         delay = pause;
-        UIMgr::Open<Toast>(std::move(waiting.front()));
+        auto next = std::move(waiting.front());
         waiting.pop_front();
+        UIMgr::Open<Toast>(std::move(next));
     }
 };
 

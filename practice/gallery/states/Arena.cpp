@@ -28,12 +28,6 @@ practice::Server& server() {
     return practice::Play::instance()->server();
 }
 
-template <class T>
-Routine appears() {
-    const auto isThere = [] { return bool(findOne<T>()); };
-    co_await until(isThere);
-}
-
 // When a race has begun so long ago.
 Routine enter(double secondsAgo) {
     practice::beginRace(server(), secondsAgo);

@@ -27,8 +27,7 @@ practice::Server& bettingServer() {
 Routine olderArena() {
     co_await village();
     MonsterBattleMgr::ConfirmMonsterBattle();
-    const auto isOpen = [] { return bool(findOne<UIFightBattleEntryPanel_New>()); };
-    co_await until(isOpen);
+    co_await appears<UIFightBattleEntryPanel_New>();
     destroy(findOne<UIFightBattleEntryPanel_New>()->object());
 }
 

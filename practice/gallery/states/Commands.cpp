@@ -28,11 +28,7 @@ static Routine readStatsOfAWolf() {
 }
 
 static Routine operatorInTheVillage() {
-    const auto play = practice::Play::instance();
-    play->begin();
-    createHero({.name = "operator"});
-    co_await play->logIn();
-    co_await loadScene();
+    return enterWorld({.name = "operator"});
 }
 
 GALLERY(

@@ -41,8 +41,7 @@ static Routine showPage() {
 
 static Routine reachLevelFour() {
     practice::Play::instance()->me().gainExp(1'500);
-    const auto isThere = [] { return bool(findOne<LevelUpPanel>()); };
-    co_await until(isThere);
+    co_await appears<LevelUpPanel>();
 }
 
 static void showOpenFeatures() {

@@ -22,12 +22,6 @@ namespace halvard::gallery {
 namespace {
 namespace dragons {
 
-template <class T>
-Routine appears() {
-    const auto isThere = [] { return bool(findOne<T>()); };
-    co_await until(isThere);
-}
-
 Routine cardsLie() {
     co_await appears<GachCardDefaultEventMgr>();
     const auto isReady = [] { return findOne<GachCardDefaultEventMgr>()->TouchPanel->activeInHierarchy(); };

@@ -48,8 +48,7 @@ Routine leadsTo(eGachaRewardType event) {
     MiniSummon summon{.event = event, .award = MiniGame::GetEquipInfo(73)};
     for (uint32_t item : {3u, 12u, 7u, 16u, 1u}) summon.prizes.push_back(MiniGame::GetEquipInfo(item));
     UIMgr::ShownMiniGame()->Cards->EventStart(summon, [] {});
-    const auto isThere = [] { return bool(findOne<T>()); };
-    co_await until(isThere);
+    co_await appears<T>();
 }
 
 Routine running() {

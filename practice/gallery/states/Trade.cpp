@@ -78,16 +78,11 @@ Routine numberOfAnOffer() {
     raiseClick(findAll<UITradeMarkGroup_BuyItem>().at(1)->NumButton);
 }
 
-template <class Screen>
-Routine shown() {
-    while (!findOne<Screen>()) co_await nextFrame();
-}
-
 Routine price(uint32_t tid) {
     const auto selling = cast<UITradeMarkGroup_Sell>(findOne<UITradeMarketPanel>()->Groups[size_t(Sell)]);
     for (const auto& slot : selling->Inventory->slots())
         if (slot->lowMainObject.TID() == tid) raiseClick(slot->object());
-    co_await shown<UITradeCalculatorPanel>();
+    co_await appears<UITradeCalculatorPanel>();
 }
 
 Routine pricing() {
@@ -123,7 +118,7 @@ Routine proceeds() {
 
 Routine results() {
     co_await purchase();
-    co_await shown<UITradeBuyPopup>();
+    co_await appears<UITradeBuyPopup>();
     raiseClick(findOne<UITradeBuyPopup>()->BuyButton);
     co_await seconds(0.2f);
     turnTo(Result);

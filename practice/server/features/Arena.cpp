@@ -211,20 +211,23 @@ void exchangeBlow(Server& server, Ring& ring) {
     });
 }
 
+uint32_t fullHelp() {
+    return uint32_t(LowDataMgr::GetConfigValue(12000013));
+}
+
 // Clicks are counted for all to see every two seconds.
 void tellOfHelp(Server& server, Ring& ring) {
     constexpr double kPause = 2;
     constexpr uint32_t buffs[] = {50001, 50002};
     ring.nextNews = server.time() + kPause;
     if (!std::exchange(ring.isNewsDue, false)) return;
-    const auto full = uint32_t(LowDataMgr::GetConfigValue(12000013));
     NotiAddMonsterWarBuffValue notice;
     notice.CurrentMonsterWarGsn = *racesOf(server).CurrentMonsterWarRaceInfo->monster_battle_gsn;
     notice.Team1_CurrentBuffValue = ring.fighters[0].help;
     notice.Team2_CurrentBuffValue = ring.fighters[1].help;
     const auto strengthen = [&](size_t side, auto& suid, auto& buff) {
         Fighter& fighter = ring.fighters[side];
-        if (fighter.help < full || std::exchange(fighter.isHelped, true)) return;
+        if (fighter.help < fullHelp() || std::exchange(fighter.isHelped, true)) return;
         suid = fighter.suid;
         buff = buffs[side];
     };
@@ -315,9 +318,8 @@ void endRace(Server& server, uint32_t winner) {
 
 void helpFighter(Server& server, size_t side, uint32_t clicks) {
     Ring& ring = ringOf(server);
-    const auto full = uint32_t(LowDataMgr::GetConfigValue(12000013));
     uint32_t& help = ring.fighters[side].help;
-    help = std::min(help + clicks, full);
+    help = std::min(help + clicks, fullHelp());
     ring.isNewsDue = true;
 }
 

@@ -1,6 +1,7 @@
 // Boards on which a character claims a day's reward.
 
 #include "practice/server/features/Attendance.h"
+
 #include "client/data/Codes.h"
 #include "client/data/EventLookups.h"
 #include "client/data/UnitLookups.h"

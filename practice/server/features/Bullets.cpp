@@ -10,6 +10,7 @@
 #include "client/net/protocol/equipment.h"
 #include "client/net/protocol/presets.h"
 #include "practice/server/Feature.h"
+#include "practice/server/features/Things.h"
 
 namespace halvard::practice {
 namespace {
@@ -78,7 +79,6 @@ ON_REQUEST(ReqMagicBulletAddExp) {
 }
 
 ON_REQUEST(ReqMagicBulletUpgrade) {
-    constexpr int32_t whole = 1'000'000;
     if (!isBullet(request.GroupId)) return me.refuse();
     const auto training = trainingOf(me, request.GroupId);
     const auto row = levelRow(*training);
@@ -88,11 +88,12 @@ ON_REQUEST(ReqMagicBulletUpgrade) {
     if (!paid) return me.refuse(NetError::NotItemCnt);
     ResMagicBulletUpgrade reply;
     reply.listUseItemInfo = {paid};
-    reply.Success = me.server.roll(1, whole) <= int32_t(row->UpgradeRate);
+    reply.Success = succeeds(me, row->UpgradeRate);
     if (*reply.Success) {
         training->magic_bullet_level = training->magic_bullet_level + 1;
         training->magic_bullet_exp = 0;
     } else {
+        constexpr int32_t whole = 1'000'000;
         const int64_t kept = whole - std::min(int32_t(row->UpgradeFailedLossRate), whole);
         training->magic_bullet_exp = int32_t(training->magic_bullet_exp * kept / whole);
     }

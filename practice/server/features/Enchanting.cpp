@@ -20,10 +20,6 @@
 namespace halvard::practice {
 namespace {
 
-bool succeeds(Character& me, uint32_t millionths) {
-    return me.server.roll(1, 1'000'000) <= int32_t(millionths);
-}
-
 bool canPay(const Character& me, const Price& price, uint32_t scroll) {
     return me.count(price.item) >= price.count && me.count(scroll) > 0;
 }

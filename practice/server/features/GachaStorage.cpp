@@ -12,6 +12,7 @@
 #include "practice/server/features/Things.h"
 
 namespace halvard::practice {
+
 Rec<GachaStorageInfo> storePrize(Character& me, uint32_t tid, uint64_t count) {
     auto& prizes = me.saved.listGachaStorageInfo;
     auto stack = findBy(prizes, &GachaStorageInfo::item_id, tid);

@@ -9,6 +9,7 @@
 #include "client/net/protocol/server.h"
 #include "practice/server/Feature.h"
 #include "practice/server/features/Guild.h"
+#include "practice/server/features/GuildRaids.h"
 #include "practice/server/features/Party.h"
 #include "practice/server/features/Quests.h"
 #include "practice/server/features/Teleports.h"
@@ -122,6 +123,7 @@ Rec<GuildInfoData> join(Character& me, Guild* guild) {
 }
 
 void leave(Character& me) {
+    leaveRaid(me);
     me.user().GuildGsn = 0;
     showMark(me);
 }

@@ -125,20 +125,6 @@ void endRaid(RaidGroup& raid) {
     raid = {};
 }
 
-void leaveRaid(Character& me) {
-    RaidGroup* raid = raidOf(me);
-    if (!raid) return;
-    const Raider gone = *raid->find(me.cuid());
-    std::erase_if(raid->raiders, [&](const Raider& raider) { return raider.who == &me; });
-    if (raid->raiders.empty()) return void(*raid = {});
-    if (raid->leader == me.cuid()) raid->leader = raid->raiders[0].who->cuid();
-    raid->sendAll(NotiGuildRaiderLeave{.ullCuid = me.cuid(),
-                                       .uiGuildRaidPartyIndex = gone.party,
-                                       .uiGuildRaidPartyPlayerIndex = gone.slot,
-                                       .ullGuildRaidMasterCuid = raid->leader,
-                                       .ullPartyMasterCuid = raid->leaderOf(gone.party)});
-}
-
 // The dungeon that has this stage; none if it is not a raid's.
 Row<Dungeon> raidWith(uint32_t stage) {
     for (const auto raid : UIGuildHelper::guildRaids())
@@ -244,6 +230,20 @@ void shareRaidTarget(Character& me, const ReqTargetShare& request) {
                                  .uiStageID = request.uiStageID};
     for (const Raider& raider : raid->raiders)
         if (isForAll || raider.party == own->party) raider.who->send(notice);
+}
+
+void leaveRaid(Character& me) {
+    RaidGroup* raid = raidOf(me);
+    if (!raid) return;
+    const Raider gone = *raid->find(me.cuid());
+    std::erase_if(raid->raiders, [&](const Raider& raider) { return raider.who == &me; });
+    if (raid->raiders.empty()) return void(*raid = {});
+    if (raid->leader == me.cuid()) raid->leader = raid->raiders[0].who->cuid();
+    raid->sendAll(NotiGuildRaiderLeave{.ullCuid = me.cuid(),
+                                       .uiGuildRaidPartyIndex = gone.party,
+                                       .uiGuildRaidPartyPlayerIndex = gone.slot,
+                                       .ullGuildRaidMasterCuid = raid->leader,
+                                       .ullPartyMasterCuid = raid->leaderOf(gone.party)});
 }
 
 bool isInRaid(const Character& me) {

@@ -11,6 +11,7 @@ namespace halvard::practice {
 // True for any other stage. A raid's has to be open, and the character in the raid of its guild.
 bool mayEnterRaid(Character& me, const StageLowData::StageInfoInfo& stage);
 bool isInRaid(const Character& me);
+void leaveRaid(Character& me);            // if it is in one
 void tellRaidOfState(Character& member);  // if it has changed
 void shareRaidTarget(Character& me, const ReqTargetShare& request);
 

@@ -75,8 +75,8 @@ void beginCoolTime(Character& me, const ItemLowData::ItemInfoInfo& item, ResUseI
     const auto coolTime = reply.ItemCoolTimeinfo = makeRec<ItemCoolTimeInfo>();
     coolTime->cooltime_id = item.TID;
     coolTime->cooltime_duration_sec = item.UseCoolTime;
-    coolTime->cooltime_reg_dt =
-        Server::date(1);  // dates have whole seconds: from one to come it runs in full
+    // Dates have whole seconds: from one to come it runs in full.
+    coolTime->cooltime_reg_dt = Server::date(1);
     coolTime->cooltime_expire_dt = Server::date(1 + seconds);
 }
 

@@ -164,12 +164,9 @@ void gainResult(Character& me, uint32_t type, uint32_t tid, uint32_t enchant, ui
 Rec<MakingItemResultInfo> attempt(Character& me, const MakeItemInfoInfo& recipe,
                                   const std::vector<Material>& materials) {
     const auto result = makeRec<MakingItemResultInfo>();
-    const auto succeeds = [&](uint32_t millionths) {
-        return me.server.roll(1, 1'000'000) <= int32_t(millionths);
-    };
-    result->Success = succeeds(recipe.SuccessRate);
+    result->Success = succeeds(me, recipe.SuccessRate);
     result->GreateSuccess =
-        *result->Success && recipe.GreatMakeResultItemID && succeeds(recipe.GreatSuccessRate);
+        *result->Success && recipe.GreatMakeResultItemID && succeeds(me, recipe.GreatSuccessRate);
     for (const Material& material : materials)
         if (*result->Success || material.row->MakeFailedKeepType != 1) useUp(me, material, *result);
     if (recipe.CostItemCount)

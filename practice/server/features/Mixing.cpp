@@ -19,13 +19,6 @@
 namespace halvard::practice {
 namespace {
 
-Rec<ItemInfo> stackOf(uint32_t tid, uint64_t count) {
-    const auto stack = makeRec<ItemInfo>();
-    stack->Tid = tid;
-    stack->Cnt = count;
-    return stack;
-}
-
 template <class T>
 const T& oneOf(Character& me, const std::vector<T>& all) {
     return all.at(size_t(me.server.roll(0, int32_t(all.size()) - 1)));
@@ -100,7 +93,7 @@ ON_REQUEST(ReqEquipmentAwaken) {
     ResEquipmentAwaken reply;
     reply.listDeleteItemInfo = pay(me, *cost, request.SelectLevel);
     if (reply.listDeleteItemInfo.empty()) return me.refuse(NetError::NotItemCnt);
-    reply.isSuccess = me.server.roll(1, 1'000'000) <= int32_t(cost->levels[request.SelectLevel].rate);
+    reply.isSuccess = succeeds(me, cost->levels[request.SelectLevel].rate);
     if (*reply.isSuccess) {
         reply.DeleteEquipGsn = *request.EquipGsn;
         reply.AddEquipmentInfo = transform(me, *piece, form);
@@ -139,7 +132,7 @@ ON_REQUEST(ReqItemMix) {
         if (isPiece(*result))
             reply.listReadyEquipment.emplace_back(makeRec<EquipmentInfo>())->Tid = result->RewardID;
         else
-            reply.listReadyItemInfo.push_back(stackOf(result->RewardID, 1));
+            reply.listReadyItemInfo.push_back(makeRec<ItemInfo>(ItemInfo{.Tid = result->RewardID, .Cnt = 1}));
     }
     me.extra<PreparedMix>() = mix;
     me.send(reply);

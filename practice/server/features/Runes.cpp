@@ -16,10 +16,6 @@ namespace {
 
 constexpr uint32_t runeDust = 102060012;
 
-bool runeSucceeds(Character& me, uint32_t millionths) {
-    return me.server.roll(1, 1'000'000) <= int32_t(millionths);
-}
-
 // Adds an option that it lacks, or makes one stronger that it has.
 void changeSubOption(Character& me, RuneInfo& rune, RuneSubOptionAddType change) {
     if (change == RuneSubOptionAddType::None) return;
@@ -55,7 +51,7 @@ ON_REQUEST(ReqRuneEnchant) {
     reply.UseItemId2 = second.item, reply.UseItemCnt2 = uint32_t(second.count);
     const auto row = LowDataMgr::GetSoulInfoInfo(rune->Tid);
     const auto step = LowDataMgr::GetSoulEnchantInfo(row->ItemGrade, rune->EnchantGrade);
-    reply.Success = runeSucceeds(me, step->SuccessRate);
+    reply.Success = succeeds(me, step->SuccessRate);
     if (*reply.Success) {
         changeSubOption(me, *rune, nextSubOptionOf(*rune));
         rune->EnchantGrade = rune->EnchantGrade + 1;
@@ -73,7 +69,7 @@ ON_REQUEST(ReqRuneMix) {
     if (!rule || !sub || !fitsAsSub(*rule, *sub) || main->LockType != 0 || sub->LockType != 0)
         return me.refuse();
     ResRuneMix reply;
-    reply.Success = runeSucceeds(me, rule->SuccessRate);
+    reply.Success = succeeds(me, rule->SuccessRate);
     reply.listRemoveRuneGsn.push_back(*sub->Gsn);
     sub->StateType = PieceState::RuneMixed;
     if (*reply.Success) {

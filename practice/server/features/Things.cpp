@@ -112,6 +112,10 @@ int64_t setting(uint32_t row) {
     return found ? found->ConfigValue : 0;
 }
 
+bool succeeds(Character& me, uint32_t millionths) {
+    return me.server.roll(1, 1'000'000) <= int32_t(millionths);
+}
+
 Rec<ItemInfo> payForSlots(Character& me, Opt<uint32_t>& bought, uint32_t count, uint32_t mostRow,
                           uint32_t currencyRow) {
     if (count == 0 || int64_t(count) + bought > setting(mostRow)) return me.refuse(), nullptr;

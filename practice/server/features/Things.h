@@ -49,4 +49,6 @@ Rec<ItemInfo> payForSlots(Character& me, Opt<uint32_t>& bought, uint32_t count, 
                           uint32_t currencyRow);
 int64_t setting(uint32_t row);
 
+bool succeeds(Character& me, uint32_t millionths);  // by chance
+
 }  // namespace halvard::practice

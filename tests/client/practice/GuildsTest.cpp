@@ -6,9 +6,11 @@
 #include "client/net/protocol/chat.h"
 #include "client/net/protocol/guild.h"
 #include "client/net/protocol/guild_members.h"
+#include "client/net/protocol/guild_raid.h"
 #include "client/net/protocol/mail.h"
 #include "practice/server/features/Companion.h"
 #include "practice/server/features/Guild.h"
+#include "practice/server/features/GuildRaids.h"
 #include "practice/server/features/GuildRivals.h"
 #include "tests/client/SampleContent.h"
 
@@ -70,6 +72,20 @@ TEST_F(Guilds, WordsAndPlacesReachAllMembers) {
     EXPECT_EQ(hears(NotiGuildMemoryPositionData::kind), 1);
     me.client->receive(ReqGuildMemoryPositionRemove{.Slot = 2});
     EXPECT_EQ(hears(NotiGuildMemoryPositionData::kind), 1);
+}
+
+TEST_F(Guilds, WhoIsExpelledLosesItsPlaceInTheRaid) {
+    Guild& oak = found();
+    Character& bea = server.bringIn("Bea", 103);
+    admit(oak, bea);
+    me.client->receive(ReqGuildRaidCreate());
+    bea.client->receive(ReqGuildRaiderEnter());
+    ASSERT_TRUE(isInRaid(bea));
+    me.client->outbox.clear();
+    me.client->receive(ReqGuildMemberKick{.TargetCuid = bea.cuid()});
+    EXPECT_EQ(std::ranges::count(me.client->outbox, NotiGuildRaiderLeave::kind, &Packet::kind), 1);
+    admit(oak, bea);
+    EXPECT_FALSE(isInRaid(bea)) << "also when it comes back";
 }
 
 TEST_F(Guilds, ApplicationsAreAcceptedAndAllIsKept) {
