@@ -1,6 +1,5 @@
 #pragma once
 
-#include "engine/objects/Arg.h"
 #include "engine/objects/Component.h"
 
 namespace halvard {

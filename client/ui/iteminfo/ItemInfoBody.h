@@ -5,6 +5,7 @@
 
 #include "client/game/rules/iteminfo/ItemLines.h"
 #include "client/ui/iteminfo/ItemButtons.h"
+#include "engine/objects/Action.h"
 #include "engine/objects/SceneObject.h"
 
 namespace halvard {

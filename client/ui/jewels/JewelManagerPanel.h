@@ -2,8 +2,6 @@
 
 // All accessories of the preset with their jewels, what these grant together, and the jewels of the bag.
 
-#include <optional>
-
 #include "client/game/rules/items/ItemKey.h"
 #include "client/game/rules/stats/StatTexts.h"
 #include "client/widgets/frame/UIBasePanel.h"

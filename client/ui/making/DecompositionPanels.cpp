@@ -298,6 +298,7 @@ void DecompositionPanel::Decompose() {
 }
 
 void DecompositionPanel::OnStartEquipDecomposition() {
+    if (!running()) return;  // as above
     SelectItemUpdate();
     if (!choice_.empty()) MClient::EquipDecomposition(serials(), replyTo(whenDone(), Wait::Unchecked));
 }

@@ -72,7 +72,7 @@ class DecompositionPanel_New : public DecompositionScreen {
     void OnStartEquipDecomposition();
 };
 
-// With a tab for runes, and without a price to pay.
+// With a tab for runes, which cost nothing.
 class DecompositionPanel : public DecompositionScreen {
 public:
     enum class eMainMenuType { Equip, Rune };

@@ -1,5 +1,6 @@
 #include "client/ui/map/MapScale.h"
 
+#include <algorithm>
 #include <glm/common.hpp>
 
 #include "client/data/tables/StageLowData.h"

@@ -2,7 +2,6 @@
 
 // Where places of the world lie on the picture of a stage.
 
-#include <algorithm>
 #include <string_view>
 
 #include "client/data/tables/Forward.h"

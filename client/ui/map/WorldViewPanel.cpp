@@ -17,7 +17,6 @@ HINTS(WorldViewPanel,
 void WorldViewPanel::Init() {
     constexpr float height = 1200, cubeSize = 128, touchScale = 1000;
     constexpr int rows = 8, cubeLayer = 10;
-    UIBasePanel::Init();
     onClick(CloseButton, "UI_CloseBtn", bind<&WorldViewPanel::Close>(this));
     const auto touch = CloseButton->get<TouchArea>();
     touch->setSize(touch->size() * touchScale);

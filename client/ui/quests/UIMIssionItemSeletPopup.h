@@ -3,6 +3,7 @@
 // The player chooses what a box gives.
 
 #include "client/widgets/frame/UIBasePanel.h"
+#include "engine/objects/Routine.h"
 
 namespace halvard {
 

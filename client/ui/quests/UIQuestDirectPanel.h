@@ -3,6 +3,7 @@
 // The speech with which a quest begins. At its end the quest counts as accepted.
 
 #include "client/ui/quests/SpeechPanel.h"
+#include "engine/objects/Routine.h"
 
 namespace halvard {
 

@@ -4,16 +4,15 @@
 #include "client/data/Locale.h"
 #include "client/data/tables/CitizenShipListLowData.h"
 #include "client/data/tables/RankingLowData.h"
-#include "client/game/rules/hud/ContentsOpen.h"
 #include "client/game/rules/quests/UIQuestHelper.h"
 #include "client/game/rules/rankings/RankingCalls.h"
 #include "client/game/rules/rankings/RankingRewards.h"
 #include "client/game/rules/stats/EffectTexts.h"
-#include "client/game/store/MyCharacter.h"
 #include "client/game/store/NetData.h"
 #include "client/net/protocol/characters.h"
 #include "client/net/protocol/quests.h"
 #include "client/services/Toasts.h"
+#include "client/ui/itemuse/ItemUseRules.h"
 #include "client/ui/rankings/RankingPanel.h"
 #include "client/widgets/frame/Buttons.h"
 #include "client/widgets/frame/UIMgr.h"
@@ -141,10 +140,8 @@ void CitizenShipPanel::OnClickItem(City city) {
 static constexpr uint32_t chooseFirst = 19000158;
 
 void CitizenShipPanel::OnClickButtonRankingLink() {
-    constexpr uint32_t levelNeeded = 19000492;
     if (!chosen_) return refuseWith(chooseFirst);
-    const uint32_t level = UILogic::ContentsOpenLevelCheck(eHudButton::RankingButton);
-    if (UILogic::CharacterLv() < level) return refuseWith(levelNeeded, level);
+    if (!UILogic::hasLevelFor(eHudButton::RankingButton)) return;
     for (size_t i = 0; i < CitizenShipListInfoList.size(); ++i)
         if (CitizenShipListInfoList[i] == chosen_) UIMgr::Open<RankingPanel>({int32_t(i + 1)});
 }

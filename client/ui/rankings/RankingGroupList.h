@@ -7,6 +7,7 @@
 
 #include "client/game/rules/rankings/RankingLists.h"
 #include "client/ui/rankings/RankingRow.h"
+#include "engine/objects/Action.h"
 
 namespace halvard {
 

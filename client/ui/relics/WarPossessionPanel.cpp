@@ -90,8 +90,7 @@ static void showHelp() {
 void WarPossessionPanel::Init() {
     onClick(CloseButton, eUISoundCommon::Close, bind<&WarPossessionPanel::Close>(this));
     onClick(InfomationButton, eUISoundCommon::Confirm, showHelp);
-    onEvent<&WarPossessionPanel::Refresh>(this, OnWarPossessionPanelRefreshEvent);
-    onEvent<&WarPossessionPanel::Refresh>(this, OnRefreshHolythingInfo);
+    onEvent<&WarPossessionPanel::Refresh>(this, OnWarPossessionPanelRefreshEvent, OnRefreshHolythingInfo);
 }
 
 void WarPossessionPanel::LateInit() {

@@ -3,6 +3,7 @@
 // Mixes two finished runes: a new one comes of them, or only the main one is left.
 
 #include "client/ui/runes/RuneEnchantPopup_Base.h"
+#include "engine/objects/Routine.h"
 
 namespace halvard {
 

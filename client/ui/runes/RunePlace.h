@@ -2,8 +2,6 @@
 
 // A place for a rune that is to be improved, with the effects of that.
 
-#include <vector>
-
 #include "client/net/protocol/forward/items.h"
 #include "engine/core/Rec.h"
 #include "engine/objects/Component.h"

@@ -41,6 +41,7 @@ void SiegeWarfareStartCastleItem::OnInit(Row<CastleLowData::CastleInfoInfo> cast
 }
 
 void SiegeWarfareStartCastleItem::Refresh() {
+    cancel("look again");
     after(1, "look again", [this] { Refresh(); });
     const auto process = UISiegeWarfareHelper::GetProcess(EndTime, CastleInfo);
     SiegeWarfarePlayTab->setActive(process == Ready || process == Playing);

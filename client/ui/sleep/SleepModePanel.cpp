@@ -77,12 +77,12 @@ void SleepModePanel::Init() {
     HUDPanel::OnEnableTargetSelect(false);
     AddCallBackConditionFunction(CallBackConditionType::Immediately,
                                  {OnCloseNpcFunction, OnCloseHUDFrondPanels});
-    Drops->Init(
-        [this](size_t index, InvenObject& slot) {
-            slot.Init(int32_t(index), int32_t(gains_.things.size()), gains_.things[index],
-                      InvenObject::eInitState::None);
-        },
-        [](InvenObject&) {});
+    Drops->Init(bind(this,
+                     [this](size_t index, InvenObject& slot) {
+                         slot.Init(int32_t(index), int32_t(gains_.things.size()), gains_.things[index],
+                                   InvenObject::eInitState::None);
+                     }),
+                [](InvenObject&) {});
     onClick(CloseButton, bind<&SleepModePanel::StartClose>(this));
     onClick(ReturnHomeObj, bind<&SleepModePanel::ReturnHome>(this));
     onEvent<&SleepModePanel::UpdateFrontItem>(this, ItemDataUpdateEvent);

@@ -1,5 +1,4 @@
 #include "client/world/units/UnitTeleport.h"
-#include "client/ui/hud/HudRivals.h"
 
 #include "client/assets/ObjectPoolManager.h"
 #include "client/data/StageLookups.h"
@@ -10,6 +9,7 @@
 #include "client/net/protocol/characters.h"
 #include "client/services/Hud.h"
 #include "client/services/SoundMgr.h"
+#include "client/ui/hud/HudRivals.h"
 #include "client/ui/hud/targets/UITargetSearchPanel.h"
 #include "client/ui/start/Movies.h"
 #include "client/widgets/frame/UIMgr.h"

@@ -3,7 +3,6 @@
 // The saved positions of the character and of its guild, fifty each and ten to a page. One is chosen with a
 // tap and can then be renamed, deleted or moved.
 
-#include <array>
 #include <optional>
 
 #include "client/widgets/frame/UIBasePanel.h"

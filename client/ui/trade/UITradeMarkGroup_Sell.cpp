@@ -1,7 +1,5 @@
 #include "client/ui/trade/UITradeMarkGroup_Sell.h"
 
-#include <algorithm>
-
 #include "client/base/Saturating.h"
 #include "client/data/Locale.h"
 #include "client/game/rules/inventory/InventoryRoom.h"

@@ -1,7 +1,5 @@
 #include "client/ui/tutorial/TutorialTargets.h"
 
-#include <algorithm>
-
 #include "client/data/ItemLookups.h"
 #include "client/data/tables/EquipLowData.h"
 #include "client/data/tables/TutorialLowData.h"

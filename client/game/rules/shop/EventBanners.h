@@ -7,6 +7,7 @@
 #include <vector>
 
 #include "client/data/tables/Forward.h"
+#include "engine/core/Rec.h"
 
 namespace halvard::EventBanners {
 

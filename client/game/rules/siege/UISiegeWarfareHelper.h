@@ -3,6 +3,7 @@
 // The weekly sieges of castles. The castle table tells when they are.
 
 #include "client/data/tables/Forward.h"
+#include "engine/core/Rec.h"
 #include "engine/text/DateTime.h"
 
 namespace halvard {

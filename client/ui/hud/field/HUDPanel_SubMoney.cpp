@@ -47,8 +47,9 @@ void HUDPanel_SubMoney::AddSubMoney(ePanelType screen, int32_t page, std::vector
 }
 
 void HUDPanel_SubMoney::ChangeSubMoney(ePanelType screen, int32_t page) {
-    if (placeOf(screen, page) == SubMoneyList.size()) return;
-    current_ = placeOf(screen, page);
+    const size_t place = placeOf(screen, page);
+    if (place == SubMoneyList.size()) return;
+    current_ = place;
     Refresh();
 }
 

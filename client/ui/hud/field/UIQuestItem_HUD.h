@@ -4,6 +4,7 @@
 // be accepted or is done.
 
 #include "client/game/rules/quests/UIQuestHelper.h"
+#include "engine/objects/Action.h"
 #include "engine/objects/SceneObject.h"
 
 namespace halvard {

@@ -164,9 +164,7 @@ void HudEventButtons::RecoverUpdate(eRecoverEvent event) {
 }
 
 void HudEventButtons::onItem(uint32_t tid) {
-    if (tid != HudPanelHolyBiblePopup::bible) return;
-    Refresh();
-    if (HudPanelHolyBiblePopup::hasBible()) HUDPanel::HolyBibleInfoPopupEnable(false);
+    if (tid == HudPanelHolyBiblePopup::bible) Refresh();
 }
 
 bool HudEventButtons::findOffers() {

@@ -5,6 +5,7 @@
 #include "engine/core/Math.h"
 #include "engine/objects/Component.h"
 #include "engine/objects/Routine.h"
+#include "engine/objects/SceneObject.h"
 
 namespace halvard {
 

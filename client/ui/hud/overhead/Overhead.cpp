@@ -1,7 +1,5 @@
 #include "client/ui/hud/overhead/Overhead.h"
 
-#include <glm/common.hpp>
-
 #include "client/widgets/frame/UIMgr.h"
 #include "client/world/MathHelper.h"
 #include "client/world/units/Unit.h"

@@ -3,7 +3,6 @@
 // The guild's raid: its parties on two pages. The raid's leader chooses one member or two places, and then
 // exchanges them, removes the member or makes it the leader.
 
-#include <array>
 #include <optional>
 
 #include "client/ui/hud/party/UIAttackPartyGroup.h"

@@ -7,6 +7,7 @@
 
 #include "client/game/rules/shop/ProductBasket.h"
 #include "client/widgets/layout/Hints.h"
+#include "engine/objects/Action.h"
 #include "engine/objects/Routine.h"
 
 namespace halvard {
@@ -28,7 +29,7 @@ public:
     void Init(const Texts& texts, Action<size_t> add, Action<> ended);
 
     ProductBasket basket;
-    void Show();  // whenever that has changed
+    void Show();                                           // whenever that has changed
     void Add(const ShopProduct& product, uint64_t units);  // none: the player is told to choose one
     void Set(const ShopProduct& product, uint64_t units);
     void Clear();

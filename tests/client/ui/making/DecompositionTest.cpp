@@ -64,13 +64,16 @@ TEST_F(Decomposing, TurnsTwentyPiecesOfAGradeIntoMaterials) {
 
 TEST_F(Decomposing, AnAnswerAfterTheScreenHasClosedDoesNothing) {
     stack(gold, 10'000);
-    const ItemKey sword = piece(rustySword, 1);
-    const auto screen = enter();
-    tapSlot(screen->Slots, sword);
-    tap(screen->StartButton);
-    screen->Close();
-    confirm();
-    EXPECT_EQ(me.count(gold), 10'000u);
+    const ItemKey emberfang = piece(902100004);
+    const auto answerLate = [&](const Ref<DecompositionScreen>& screen) {
+        tapSlot(screen->Slots, emberfang);
+        tap(screen->StartButton);
+        screen->Close();
+        confirm();
+        EXPECT_FALSE(lastSent<ReqEquipDecomposition>());
+    };
+    answerLate(enter());
+    answerLate(slideIn<DecompositionPanel>());
 }
 
 TEST_F(Decomposing, WarnsOfWhatIsValuable) {
