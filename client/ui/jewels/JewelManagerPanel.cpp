@@ -84,7 +84,7 @@ void JewelManagerPanel::LateInit() {
     UIBasePanel::LateInit();
     AddCallBackConditionFunction(CallBackConditionType::Immediately,
                                  {OnCloseTargetSelect, OnCloseNpcFunction, OnCloseHudFrontSimple});
-    AddCallBackConditionFunction(CallBackConditionType::Close, {OnOpenTargetSelect, OnCloseToolTip});
+    AddCallBackConditionFunction(CallBackConditionType::Close, {OnCloseToolTip});
     IsNotOpenSleepPanel = true;
     Refresh();
 }

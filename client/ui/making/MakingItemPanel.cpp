@@ -127,8 +127,6 @@ void MakingItemPanel::Init() {
 
 void MakingItemPanel::LateInit() {
     UIPage::LateInit();
-    AddCallBackConditionFunction(CallBackConditionType::Close,
-                                 {CallBackConditionFunction::OnOpenTargetSelect});
     if (parameters.empty() && !plans_.empty()) return Recount();  // the player has come back to it
     SetLateInit(at(parameters, 0).get<uint32_t>());
 }

@@ -53,7 +53,6 @@ void PrisonPanel::LateInit() {
     UIPage::LateInit();
     AddCallBackConditionFunction(CallBackConditionType::Immediately,
                                  {OnCloseNpcFunction, OnCloseHUDFrondPanels});
-    AddCallBackConditionFunction(CallBackConditionType::Close, {OnOpenTargetSelect});
     SoundMgr::PlayTableSound(clang, eSoundLayer::All);
     SoundMgr::PlayTableSound(drone, eSoundLayer::All, true);
     OnCloseEventCBList.push_back([] { SoundMgr::StopSound(drone, eSoundLayer::All); });

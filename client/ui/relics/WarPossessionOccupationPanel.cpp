@@ -25,7 +25,7 @@ void WarPossessionOccupationPanel::LateInit() {
     UIBasePanel::LateInit();
     AddCallBackConditionFunction(CallBackConditionType::Immediately,
                                  {OnCloseTargetSelect, OnCloseNpcFunction});
-    AddCallBackConditionFunction(CallBackConditionType::Close, {OnOpenTargetSelect, OnCloseToolTip});
+    AddCallBackConditionFunction(CallBackConditionType::Close, {OnCloseToolTip});
 }
 
 void WarPossessionOccupationPanel::Opened(const Arguments& asked) {

@@ -96,8 +96,6 @@ void WarPossessionPanel::Init() {
 void WarPossessionPanel::LateInit() {
     constexpr uint32_t allText = 10021015, oursText = 10021016;
     UIPage::LateInit();
-    AddCallBackConditionFunction(CallBackConditionType::Close,
-                                 {CallBackConditionFunction::OnOpenTargetSelect});
     DynamicTab->InitDefault({GetLocale(allText), GetLocale(oursText)},
                             bind<&WarPossessionPanel::OnClickTab>(this));
 }

@@ -81,7 +81,7 @@ void RuneEnchantPopupPanel::LateInit() {
     UIBasePanel::LateInit();
     AddCallBackConditionFunction(CallBackConditionType::Immediately,
                                  {OnCloseTargetSelect, OnCloseNpcFunction});
-    AddCallBackConditionFunction(CallBackConditionType::Close, {OnOpenTargetSelect, OnCloseToolTip});
+    AddCallBackConditionFunction(CallBackConditionType::Close, {OnCloseToolTip});
     IsNotOpenSleepPanel = true;
     RedDotManager::OnEventEnchantRunePanelOpen();
     ShowTab(eRuneEnchantType::Enchant);

@@ -45,7 +45,7 @@ void ShopScreen::Init() {
     IsNotOpenSleepPanel = true;
     AddCallBackConditionFunction(CallBackConditionType::Immediately,
                                  {OnCloseTargetSelect, OnCloseNpcFunction, OnCloseHudFrontSimple});
-    AddCallBackConditionFunction(CallBackConditionType::Close, {OnOpenTargetSelect, OnCloseToolTip});
+    AddCallBackConditionFunction(CallBackConditionType::Close, {OnCloseToolTip});
     UIPanelCloser::Leave({"NPCPurchaseShopPanel", "NPCShopPanel", "StoragePanel", "MakingItemPanel"});
     SoundMgr::SetShopLayer(eSoundLayer::UI);
 

@@ -46,8 +46,6 @@ void UITradeMarketPanel::Init() {
 
 void UITradeMarketPanel::LateInit() {
     UIPage::LateInit();
-    AddCallBackConditionFunction(CallBackConditionType::Close,
-                                 {CallBackConditionFunction::OnOpenTargetSelect});
     UILogic::ServerTradeMyList(UILogic::Wait::Silent);
     Refresh();
     UIQuestHelper::SendQuestProgress(eQuestCompleteType::eQuestCompleteType_TradePanelOpen);
