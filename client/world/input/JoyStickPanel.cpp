@@ -95,7 +95,8 @@ void JoyStickPanel::onFrame() {
     Vec2 stick = screenToLocal(*Center, lastEventPosition);
     if (glm::length(stick) > radius()) stick = glm::normalize(stick) * radius();
     StickObject->setLocalPosition(Vec3(stick, 0));
-    if ((std::abs(stick.x) <= deadZone && std::abs(stick.y) <= deadZone) || !MainPlayer || !mainCamera())
+    if ((std::abs(stick.x) <= deadZone && std::abs(stick.y) <= deadZone) || !MainPlayer ||
+        MainPlayer->ReadyActive || !mainCamera())
         return;
 
     const Vec2 moved = stick - PrevJoystickPos;

@@ -122,6 +122,15 @@ TEST_F(Joystick, LeadsRoundNoCorners) {
     EXPECT_TRUE(hero->movement.movePath().empty());
 }
 
+TEST_F(Joystick, WaitsWithTheCharacter) {
+    hero->ReadyActive = true;
+    steer({0, 50});
+    EXPECT_TRUE(hero->movement.movePath().empty());
+    hero->ReadyActive = false;
+    frames(1);
+    EXPECT_FALSE(hero->movement.movePath().empty());
+}
+
 TEST_F(Joystick, ASecondFingerTurnsTheCameraAndTheWalk) {
     steer({0, 50});
     down(2, {900, 400});
