@@ -103,7 +103,7 @@ void HeroWalk::report() {
     NextMoveTerm = NextMoveTerm.value_or(NEXT_MOVE_TERM) - Time::frame();
     if (*NextMoveTerm > 0) return;
     NextMoveTerm = NEXT_MOVE_TERM;
-    MClient::NextMovePosition(hero_, true);
+    MClient::NextMovePosition(hero_, hero_.movement.CheckPathAvailable());
 }
 
 bool HeroWalk::CheckServerPos() const {

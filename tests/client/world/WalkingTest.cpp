@@ -72,6 +72,14 @@ TEST_F(Walking, ARefusalIsNamed) {
     }
 }
 
+TEST_F(Walking, WhoIsInterruptedIsWhereHeStands) {
+    walkTo({0, 0, 20});
+    pass(0.5f);
+    hero()->ChangeState(UnitState::Idle);  // as a scroll does
+    pass(1);
+    EXPECT_LT(away(hero(), me.position), 0.3f);
+}
+
 TEST_F(Walking, WhoIsPutElsewhereReportsNoOtherPlace) {
     walkTo({1, 0, 27});
     expectArrival({1, 0, 27});
