@@ -97,6 +97,10 @@ HANDLER(OnCheckAttackTarget, ResCheckAttackTarget) {
     const uint32_t serversTarget = message->CurrentServerAttackTargetSuid;
     const auto asked = uint32_t(message->ClientTargetSuid);
     const auto serversState = UnitState(*message->CurrentServerState);
+    if (serversState == UnitState::Dying || serversState == UnitState::Dead) {
+        hero->ChangeState(UnitState::Dying);  // the news of it was lost with the line
+        return;
+    }
 
     if (hero->CurrentState() == serversState) {
         const bool agrees =

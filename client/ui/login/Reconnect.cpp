@@ -210,7 +210,8 @@ bool hasFoe() {
 Routine signInAgain(bool isUrgent) {
     constexpr double longestFight = 60;  // seconds
     const auto isOutOfBattle = [latest = Time::now() + longestFight] {
-        return !hasFoe() && (Time::now() >= latest || !UILogic::OnCharacterBattleCheck(false));
+        return !hasFoe() && (Time::now() >= latest || CharacterMgr::instance()->IsMainPlayerDead() ||
+                             !UILogic::OnCharacterBattleCheck(false));
     };
     const auto isTime = [=] {
         return isInTheWorld() && !wouldLoseByLogout() && (isUrgent || isOutOfBattle());

@@ -12,6 +12,7 @@
 #include "client/services/Waiting.h"
 #include "client/ui/mail/UIMailPanel.h"
 #include "client/world/hero/UseItemRequests.h"
+#include "practice/server/Combat.h"
 #include "tests/client/world/FieldTest.h"
 
 namespace halvard {
@@ -98,6 +99,14 @@ TEST_F(Reconnecting, AResumedSessionChoosesItsMoment) {
     frames(2);
     EXPECT_TRUE(UILogic::IsReconnectTrying());
     untilBack();
+}
+
+TEST_F(Reconnecting, WhoHasFallenWithoutHearingOfItRises) {
+    practice::hurt(onServer(fight()), me, me.hp);
+    interruptLine(1);
+    until([] { return UILogic::IsReconnectTrying(); });
+    untilBack();
+    EXPECT_TRUE(me.alive() && hero()->Usable());
 }
 
 TEST_F(Reconnecting, AnAnswerThatIsCutOffIsFetchedAtOnce) {
