@@ -14,7 +14,11 @@ namespace halvard {
 
 void CharacterMgr::OnLodingComplete() {
     if (!UILogic::IsReconnectTrying()) return;
-    if (UILogic::IsAutoGameMode) MClient::SetAutoPlay(true);
+    if (UILogic::IsAutoGameMode) {
+        MClient::SetAutoPlay(true);
+        NetData::instance()->SetAutoGameMode(true);
+        endAutoPlayInVillage();  // where the login may have led
+    }
     UILogic::StopAutoReconnect();
 }
 

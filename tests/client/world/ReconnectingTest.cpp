@@ -63,6 +63,16 @@ TEST_F(Reconnecting, BringsBackTheUnitsAndTheAutomaticBattle) {
     EXPECT_FALSE(UIMgr::IsShowIndicator());
 }
 
+TEST_F(Reconnecting, EndsTheAutomaticBattleInTheVillage) {
+    MClient::SetAutoPlay(true);
+    frames(1);
+    cutConnection();
+    me.user().LastStageId = village;
+    untilBack();
+    pass(1);
+    EXPECT_FALSE(NetData::instance()->AutoGameMode());
+}
+
 TEST_F(Reconnecting, TheHeroRestsMeanwhile) {
     fight();
     MClient::SetAutoPlay(true);
