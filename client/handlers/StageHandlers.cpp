@@ -26,6 +26,7 @@
 #include "client/ui/stage/StageChange.h"
 #include "client/widgets/frame/UIMgr.h"
 #include "client/widgets/frame/UIPanelCloser.h"
+#include "client/world/hero/MoveRequests.h"
 #include "client/world/units/CharacterMgr.h"
 #include "client/world/units/Unit.h"
 
@@ -98,8 +99,11 @@ HANDLER(OnLoadingComplete, ResLoadingComplete) {
     net->IsLodingComplete = true;
     if (const auto game = GameInfoBase::G_GameInfo) game->GameStart();
     net->eUserState = EUserState::eUS_Idle;
-    if (!std::exchange(net->QuestTeleport, false)) net->SetSelectQuestTargetType(eQuestNextStateType::None);
-    if (const auto player = CharacterMgr::instance()->MainPlayer)
+    const auto player = CharacterMgr::instance()->MainPlayer;
+    // A quest's teleport may have been broken off, and another have led elsewhere.
+    if (!std::exchange(net->QuestTeleport, false) || (player && !MClient::isAtQuestTarget()))
+        net->SetSelectQuestTargetType(eQuestNextStateType::None);
+    if (player)
         for (const auto& buff : message->listBuffInfo) player->SetBuff(buff);
     fire(UpdateStatus, BuffUpdateEvent, SceneLodingComplete);
     CharacterMgr::instance()->OnLodingComplete();

@@ -289,6 +289,12 @@ TEST_F(JourneyToTheWolves, DoesNotBeginOnFootWhenTheTeleportIsBrokenOff) {
     heroes->MainPlayerCancelCasting();
     pass(2);
     EXPECT_EQ(heroes->MainPlayer->position(), place);
+
+    constexpr uint32_t cave = 3;
+    me.teleport(cave, practice::startOf(cave));  // nor where somebody else has taken him
+    until([&] { return engine.activeScene().name == "Cave"; });
+    pass(2);
+    EXPECT_EQ(NetData::instance()->SelectQuestTargetType(), eQuestNextStateType::None);
 }
 
 }  // namespace
