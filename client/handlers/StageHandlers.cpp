@@ -21,6 +21,7 @@
 #include "client/services/Hud.h"
 #include "client/ui/dungeons/DungeonPanel.h"
 #include "client/ui/dungeons/InfinityTowerHudPanel.h"
+#include "client/ui/hud/field/DeathPanel.h"
 #include "client/ui/login/ServerSwitch.h"
 #include "client/ui/stage/GameInfoBase.h"
 #include "client/ui/stage/StageChange.h"
@@ -107,6 +108,8 @@ HANDLER(OnLoadingComplete, ResLoadingComplete) {
         for (const auto& buff : message->listBuffInfo) player->SetBuff(buff);
     fire(UpdateStatus, BuffUpdateEvent, SceneLodingComplete);
     CharacterMgr::instance()->OnLodingComplete();
+    // Guards take the dead along, and revive them.
+    if (!CharacterMgr::instance()->IsMainPlayerDead()) UIPanelCloser::Close<DeathPanel>();
     enterOrLeaveInfinityTower();
 }
 

@@ -83,7 +83,7 @@ void UIDeathBuffItem::Init(uint32_t buffTid) {
 }
 
 void DeathPanel::Init() {
-    IsNotOpenSleepPanel = true;
+    IsNotOpenSleepPanel = KeepsQueueWaiting = true;
     UIPanelCloser::OnCloseHUDFrontPanels();
     onClick(RevivalButton, eUISoundCommon::Confirm, bind<&DeathPanel::revive>(this));
     onClick(BackGroundBoxCollider, bind<&DeathPanel::revive>(this));

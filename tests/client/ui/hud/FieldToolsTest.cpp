@@ -5,6 +5,7 @@
 #include "client/net/protocol/equipment.h"
 #include "client/net/protocol/teleport.h"
 #include "client/net/protocol/wallet.h"
+#include "client/ui/character/LevelUpPanel.h"
 #include "client/ui/enchant/EquipmentEnchantPanel.h"
 #include "client/ui/hud/field/DeathPanel.h"
 #include "client/ui/hud/field/HUDPanel_Potion.h"
@@ -80,6 +81,34 @@ TEST_F(FieldTools, WaitingRevivesToo) {
     EXPECT_FALSE(me.alive());
     pass(1);
     EXPECT_TRUE(me.alive() && !panel);
+}
+
+TEST_F(FieldTools, TheDeathScreenEndsWithTheDeath) {
+    const std::function<void()> rescues[] = {
+        [&] {  // by somebody else
+            receive(NotiRevival{.Suid = me.suid, .CurrentHp = me.hp, .CurrentMp = me.mp});
+        },
+        [&] {  // by guards, who take him along
+            me.teleport(village, practice::startOf(village));
+            until([&] { return engine.activeScene().name == "Village"; });
+            pass(2);
+        }};
+    for (const auto& rescue : rescues) {
+        const auto panel = die();
+        me.revive();
+        rescue();
+        EXPECT_FALSE(panel);
+        EXPECT_TRUE(hero()->Usable());
+    }
+}
+
+TEST_F(FieldTools, ANewLevelWaitsForTheRevival) {
+    me.gainExp(1000);
+    const auto panel = die();
+    pass(3);
+    EXPECT_FALSE(findOne<LevelUpPanel>());
+    tap(panel->RevivalButton);
+    until([] { return bool(findOne<LevelUpPanel>()); });
 }
 
 TEST_F(FieldTools, TheBulletIsThatOfTheServer) {
