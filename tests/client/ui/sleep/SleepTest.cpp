@@ -5,6 +5,7 @@
 #include "client/net/protocol/characters.h"
 #include "client/net/protocol/death.h"
 #include "client/services/Hud.h"
+#include "client/ui/character/LevelUpPanel.h"
 #include "client/ui/sleep/SleepModePanel.h"
 #include "client/world/units/UnitEvents.h"
 #include "engine/ui/Panel.h"
@@ -58,6 +59,15 @@ TEST_F(Sleep, OnlyALaterBlowWakesThePlayer) {
     fire(SleepModeBattleActive);
     pass(1);
     EXPECT_FALSE(screen);
+}
+
+TEST_F(Sleep, ANewLevelWaitsForThePlayerToWake) {
+    const auto screen = open<SleepModePanel>();
+    me.gainExp(1000);
+    pass(3);
+    EXPECT_FALSE(findOne<LevelUpPanel>());
+    tap(screen->CloseButton);
+    until([] { return bool(findOne<LevelUpPanel>()); });
 }
 
 TEST_F(Sleep, TheHudOfAnotherStageIsDarkToo) {
