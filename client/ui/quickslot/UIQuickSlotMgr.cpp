@@ -78,9 +78,11 @@ Routine UIQuickSlotMgr::UpdateLoop() {
 }
 
 void UIQuickSlotMgr::OnEventAutoUpdate() {
+    // A skill would break a teleport off.
+    const bool isCasting = CharacterMgr::instance()->IsMainPlayerCasting();
     QuickSlotState state{.heldSlot = held_,
                          .itemsLocked = ItemLockTime > Time::now(),
-                         .skillsLocked = SkillLockTime > Time::now()};
+                         .skillsLocked = isCasting || SkillLockTime > Time::now()};
     if (FastPostionTid) {
         const auto potion = LowDataMgr::GetItemInfo(FastPostionTid);
         state.drunkGroup = potion ? potion->CoolTimeGroup : 0;

@@ -6,6 +6,7 @@
 #include "client/game/store/InventoryStore.h"
 #include "client/game/store/NetData.h"
 #include "client/game/store/SkillStore.h"
+#include "client/game/store/UnitStore.h"
 #include "client/net/protocol/inventory.h"
 #include "client/net/protocol/skills.h"
 #include "client/services/Leaving.h"
@@ -95,6 +96,15 @@ TEST_F(QuickSlots, ARefusedItemLeavesTheOthersTheirTurnWithoutAWord) {
     const auto item = chooseAutomaticUse({record(1, mana), record(3, healing)}, {}).item;
     EXPECT_EQ(item, (QuickSlotData{3, healing}));
     EXPECT_EQ(refusal(), "");
+}
+
+TEST_F(QuickSlots, ABuffBreaksNoTeleportOff) {
+    learn(cry);
+    bool hasTravelled = false;
+    me.cast(eCastingType::eCastingType_QuestTeleport, 3, [&] { hasTravelled = true; });
+    put(1, cry, true);
+    pass(4);
+    EXPECT_TRUE(hasTravelled);
 }
 
 TEST_F(QuickSlots, WhoeverIsWellDrinksNoPotionFromAnySlot) {
