@@ -62,6 +62,7 @@ void JoyStickPanel::hold() {
     if (!MainPlayer) return;
     EffectMgr::instance()->FreeMapTouchEffect();
     NetData::instance()->SetSelectQuestTargetType(eQuestNextStateType::None);
+    MainPlayer->NpcFunctionDelete();
     Center->setLocalPosition(Vec3(screenToLocal(*Center->parent(), lastEventPosition), 0));
 }
 

@@ -14,6 +14,7 @@ void FallenState::fall() {
     if (self.isPlayer()) self.targets.ResetTargetInfo(true);
     if (self.IsMain) {
         stopAutoPlay();
+        self.NpcFunctionDelete();
         PlayerController::instance()->ReadyMoveTargetPos = Vec3(0);
     }
     self.animation.PlayAnim(eAnimName::Die_1);

@@ -370,6 +370,22 @@ TEST_F(Battle, AnNpcOnTheWayToAQuestIsTalkedTo) {
     until([] { return bool(findOne<UITeleportCostPopup>()); });
 }
 
+TEST_F(Battle, WhoDiesOrTurnsAwayNoLongerWantsToTalk) {
+    const auto other = gatekeeper({0, 0, -9});
+    const Vec2 stick{160, 150};
+    tapUnit(other);
+    touchDown(1, stick);
+    touchUp(1, stick);
+    pass(1);
+    EXPECT_EQ(hero()->FunctionNPCTargetSuid, 0u);
+
+    tapUnit(other);
+    EXPECT_EQ(hero()->FunctionNPCTargetSuid, other->Suid);
+    practice::hurt(spawn(wolf, {40, 0, 0}), me, me.hp);
+    pass(1);
+    EXPECT_EQ(hero()->FunctionNPCTargetSuid, 0u);
+}
+
 TEST_F(Battle, TheWalkOfAQuestEndsInAHunt) {
     const auto prey = bring(wolf, {0, 0, -22});
     const auto net = NetData::instance();
