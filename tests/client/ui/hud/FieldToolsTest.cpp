@@ -5,6 +5,7 @@
 #include "client/net/protocol/equipment.h"
 #include "client/net/protocol/teleport.h"
 #include "client/net/protocol/wallet.h"
+#include "client/ui/character/LevelUpPanel.h"
 #include "client/ui/enchant/EquipmentEnchantPanel.h"
 #include "client/ui/hud/field/DeathPanel.h"
 #include "client/ui/hud/field/HUDPanel_Potion.h"
@@ -14,6 +15,7 @@
 #include "client/ui/quickslot/UIQuickSlotMgr.h"
 #include "client/widgets/popups/HelpPanel.h"
 #include "client/widgets/popups/UIInputPopupPanel.h"
+#include "client/widgets/popups/UITwoButtonPopup.h"
 #include "engine/ui/Controls.h"
 #include "practice/server/Combat.h"
 #include "tests/client/ui/hud/HudFieldTest.h"
@@ -51,6 +53,17 @@ TEST_F(FieldTools, ATouchRevivesAfterAMoment) {
     tap(panel->BackGroundBoxCollider);
     EXPECT_FALSE(panel);
     until([&] { return hero()->Usable(); });
+}
+
+TEST_F(FieldTools, ADeathLiesInFrontOfAllThatIsOpen) {
+    open<UITwoButtonPopup>();
+    const auto panel = die();
+    me.gainExp(500);
+    pass(3);
+    EXPECT_FALSE(findOne<LevelUpPanel>());
+    tap(panel->RevivalButton);
+    EXPECT_FALSE(panel);
+    until([] { return bool(findOne<LevelUpPanel>()); });
 }
 
 TEST_F(FieldTools, ADeathTellsWhatItHasCost) {
