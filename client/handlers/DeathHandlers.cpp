@@ -85,7 +85,9 @@ HANDLER(OnNotiRevival, NotiRevival) {
     const auto unit = liveUnit(message->Suid);
     if (!unit || !unit->isPlayer()) return;
     revive(*unit, *message);
-    if (unit->IsMain) stopAutoPlay();
+    if (!unit->IsMain) return;
+    stopAutoPlay();
+    UIPanelCloser::Close<DeathPanel>();  // somebody else was faster
 }
 
 HANDLER(OnRevival, ResRevival) {

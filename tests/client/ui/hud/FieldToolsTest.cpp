@@ -66,6 +66,14 @@ TEST_F(FieldTools, ADeathLiesInFrontOfAllThatIsOpen) {
     until([] { return bool(findOne<LevelUpPanel>()); });
 }
 
+TEST_F(FieldTools, WhoIsRevivedByOthersLeavesTheDeathScreen) {
+    const auto panel = die();
+    me.revive();
+    receive(NotiRevival{.Suid = me.suid, .CurrentHp = me.hp, .CurrentMp = me.mp});
+    EXPECT_FALSE(panel);
+    EXPECT_TRUE(hero()->Usable());
+}
+
 TEST_F(FieldTools, ADeathTellsWhatItHasCost) {
     const auto notice = makeRec<NotiDeathPenalty>();
     notice->MeKillTargetinfo = makeRec<MeKillTargetInfo>();
