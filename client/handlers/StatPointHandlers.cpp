@@ -29,16 +29,25 @@ uint64_t experienceBefore(const NotiLevelUp& notice) {
     return level ? level->TotalExp : known;
 }
 
+// Levels that come while the screen waits show together.
 void queueLevelUpScreen(const Rec<NotiLevelUp>& notice) {
+    static std::weak_ptr<LevelUpPanel::Arguments> waiting;  // held by the queue
     const auto net = NetData::instance();
+    if (const auto news = waiting.lock()) {
+        news->before.PrevStatPoint = net->MainUserInfo->StatPoint;
+        news->notice = notice;
+        return;
+    }
     LevelUpItemInfo before{.PrevExp = experienceBefore(*notice),
                            .PrevStatPoint = net->MainUserInfo->StatPoint};
     if (const auto points = net->MyUnitInfo->CurrentHpinfo) {
         before.PrevMaxHP = points->CurrentMaxHp;
         before.PrevMaxMP = points->CurrentMaxMp;
     }
-    UIMgr::AddOpenUIQueue("LevelUpPanel", [before, notice] {
-        if (const auto screen = UIMgr::Open<LevelUpPanel>({before, notice}))
+    const auto news = std::make_shared<LevelUpPanel::Arguments>(before, notice);
+    waiting = news;
+    UIMgr::AddOpenUIQueue("LevelUpPanel", [news] {
+        if (const auto screen = UIMgr::Open<LevelUpPanel>(*news))
             screen->OnCloseEventCBList.push_back(UIMgr::NextShowReadyUI);
         else
             UIMgr::NextShowReadyUI();

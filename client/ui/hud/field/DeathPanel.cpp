@@ -70,7 +70,7 @@ static UiBox deathLayout() {
 }
 
 SCREEN(DeathPanel, "Popup/DeathPanel")
-HINTS(DeathPanel,
+HINTS(DeathPanel, depth(40),
       stack("BackGroundBoxCollider").look(theme::white).tint({0.07f, 0.01f, 0.02f, 0.8f}).cover().touchable(),
       deathLayout())
 

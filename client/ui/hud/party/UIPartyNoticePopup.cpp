@@ -13,7 +13,7 @@ static constexpr uint32_t kRefuseText = 91720005, kAcceptText = 91720006;
 
 // Below the bar at the top, so that the character stays in view.
 SCREEN(UIPartyNoticePopup, "Popup/Notice/UIPartyNoticePopup")
-HINTS(UIPartyNoticePopup, set(&UIPartyNoticePopup::Popup, true),
+HINTS(UIPartyNoticePopup, depth(40), set(&UIPartyNoticePopup::Popup, true),
       anchored("Anchor", Pivot::Top,
                {window({paragraph("TitleLabel").lines(2), footer({button("CancelButton", kRefuseText),
                                                                   mainButton("ConfirmButton", kAcceptText)})})

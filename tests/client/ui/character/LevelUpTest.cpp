@@ -10,6 +10,7 @@
 #include "client/services/Waiting.h"
 #include "client/ui/character/CharacterInfoPanel.h"
 #include "client/ui/guild/joining/UIGuildCreatePanel.h"
+#include "client/ui/sleep/SleepModePanel.h"
 #include "client/widgets/lists/UISimpleList.h"
 #include "engine/ui/Panel.h"
 #include "tests/client/PlayTest.h"
@@ -73,6 +74,20 @@ TEST_F(LevelUp, WaitsWhileAPageCoversTheField) {
     EXPECT_FALSE(findOne<LevelUpPanel>());
     page->Close();
     until([] { return bool(findOne<LevelUpPanel>()); });
+}
+
+TEST_F(LevelUp, TheLevelsOfANightShowTogetherInTheMorning) {
+    logIn();
+    const auto night = open<SleepModePanel>();
+    me.gainExp(expOfLevel3);
+    pass(3);
+    EXPECT_FALSE(findOne<LevelUpPanel>());
+    me.gainExp(expOfLevel5 - expOfLevel3);
+    pass(1);
+    night->Close();
+    until([] { return bool(findOne<LevelUpPanel>()); });
+    EXPECT_EQ(findOne<LevelUpPanel>()->InfoLabel->text(), "5");
+    EXPECT_THAT(growthsOn(findOne<LevelUpPanel>()), testing::HasSubstr("(+64)\n"));
 }
 
 TEST_F(LevelUp, WaitsWhileTheFeaturesOfTheLastOneShow) {

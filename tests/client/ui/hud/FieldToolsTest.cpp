@@ -15,6 +15,7 @@
 #include "client/ui/quickslot/UIQuickSlotMgr.h"
 #include "client/widgets/popups/HelpPanel.h"
 #include "client/widgets/popups/UIInputPopupPanel.h"
+#include "client/widgets/popups/UITwoButtonPopup.h"
 #include "engine/ui/Controls.h"
 #include "practice/server/Combat.h"
 #include "tests/client/ui/hud/HudFieldTest.h"
@@ -52,6 +53,25 @@ TEST_F(FieldTools, ATouchRevivesAfterAMoment) {
     tap(panel->BackGroundBoxCollider);
     EXPECT_FALSE(panel);
     until([&] { return hero()->Usable(); });
+}
+
+TEST_F(FieldTools, ADeathLiesInFrontOfAllThatIsOpen) {
+    open<UITwoButtonPopup>();
+    const auto panel = die();
+    me.gainExp(500);
+    pass(3);
+    EXPECT_FALSE(findOne<LevelUpPanel>());
+    tap(panel->RevivalButton);
+    EXPECT_FALSE(panel);
+    until([] { return bool(findOne<LevelUpPanel>()); });
+}
+
+TEST_F(FieldTools, WhoIsRevivedByOthersLeavesTheDeathScreen) {
+    const auto panel = die();
+    me.revive();
+    receive(NotiRevival{.Suid = me.suid, .CurrentHp = me.hp, .CurrentMp = me.mp});
+    EXPECT_FALSE(panel);
+    EXPECT_TRUE(hero()->Usable());
 }
 
 TEST_F(FieldTools, ADeathTellsWhatItHasCost) {

@@ -3,6 +3,7 @@
 #include "client/net/protocol/guild_raid.h"
 #include "client/net/protocol/guild_records.h"
 #include "client/net/protocol/party.h"
+#include "client/services/Popups.h"
 #include "client/ui/hud/field/HudBuffIcon.h"
 #include "client/ui/hud/party/HUDPanel_Party.h"
 #include "client/ui/hud/party/UIAttackPartyPanel.h"
@@ -71,6 +72,15 @@ TEST_F(PartyPanels, TheLastInvitationCountsAndHasItsWholeTime) {
     pass(31);
     EXPECT_FALSE(findOne<UIPartyNoticePopup>());
     EXPECT_FALSE(lastSent<ReqInvitationCreatePartyRefusal>());
+}
+
+TEST_F(PartyPanels, AnInvitationCanBeAnsweredBeforeAnOlderQuestion) {
+    askPlayer("Sell it?", {});
+    invite(bea, me.name);
+    pass(1);
+    tap(findOne<UIPartyNoticePopup>()->ConfirmButton);
+    pass(0.5f);
+    EXPECT_EQ(names(), "Bea* Aldric ");
 }
 
 TEST_F(PartyPanels, RowsFollowTheMembers) {

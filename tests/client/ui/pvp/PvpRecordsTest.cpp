@@ -36,6 +36,7 @@ struct PvpRecords : PlayTest {
         practice::hurt(rival, me, me.hp);
         pass(0.5f);
         me.revive();
+        UIMgr::OnCloseAllPanel();  // the death screen
     }
     Ref<PVPRecordItem> firstRow() {
         return findOne<PVPGroup_Record>()->Grid->object()->inChildren<PVPRecordItem>();
