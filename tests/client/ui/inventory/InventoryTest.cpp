@@ -119,6 +119,19 @@ TEST_F(Inventory, UsesItems) {
     EXPECT_EQ(keysIn(bag()), (Keys{potions, ItemKey::ofStack(manaPotion), ItemKey::ofStack(ore)}));
 }
 
+TEST_F(Inventory, ALateAnswerClosesNoOtherDetails) {
+    const ItemKey potions = stack(potion, 3), sword = piece(knightSword);
+    enter();
+    const auto panel = slideIn();
+    delay<ReqUseItem>(1);
+    tapSlot(bag(), potions, 2);
+    tapSlot(bag(), sword);
+    tap(panel->TooltipButton);
+    pass(1.5f);
+    EXPECT_EQ(me.count(potion), 2u);
+    EXPECT_TRUE(findOne<ItemInfoPopup>());
+}
+
 TEST_F(Inventory, ShowsWhatIsUsedFromElsewhere) {
     const ItemKey limited = timeLimited(elixir);
     enter();
