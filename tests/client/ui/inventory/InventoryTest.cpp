@@ -208,6 +208,18 @@ TEST_F(Inventory, FiltersAndAppraisesRunes) {
     }
 }
 
+TEST_F(Inventory, BadgesGoWithTheirThings) {
+    const ItemKey sword = piece(knightSword);
+    enter();
+    RedDotManager::Clear();
+    RedDotManager::Init();
+    auto isMarked = [] { return RedDotManager::IsShowRedDot(ERedDotPoints::HUD_INVENTORY, 0); };
+    EXPECT_TRUE(isMarked());
+    UILogic::DeleteInventoryAllItem(sword.find());
+    frames(3);
+    EXPECT_FALSE(isMarked());
+}
+
 TEST_F(Inventory, BadgesTellWhatCouldBeWorn) {
     using enum ERedDotPoints;
     const Keys things{piece(rustySword, 5), piece(knightSword), piece(knightSword), piece(bow)};
