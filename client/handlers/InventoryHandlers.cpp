@@ -45,6 +45,12 @@ void setItemLock(const auto& reply, bool isLocked) {
     RedDotManager::OnEventItemLockState(isLocked);
 }
 
+// What could be worn best may be another thing now.
+void tellOfMove() {
+    fire(InventoryUpdateEvent);
+    RedDotManager::OnEventSellComplete();
+}
+
 void moveThroughStorage(const auto& reply, auto moveStack, auto movePiece) {
     for (const auto& moved : reply.listDeleteStorageInfo) {
         const auto kind = eItemType(*moved->ItemType);
@@ -52,7 +58,7 @@ void moveThroughStorage(const auto& reply, auto moveStack, auto movePiece) {
         withHeldPiece(kind, moved->Gsn, movePiece);
     }
     for (const auto& slot : reply.listStorageInfo) StorageStore::instance()->AddStorageInfo(slot);
-    fire(InventoryUpdateEvent);
+    tellOfMove();
 }
 
 }  // namespace
@@ -77,7 +83,7 @@ HANDLER(OnGetStorage, ResGetStorage) {
 // The record of a deleted piece tells that it is gone.
 HANDLER(OnDeleteEquipment, ResDeleteEquipment) {
     gain(message->Equipmentinfo);
-    fire(InventoryUpdateEvent);
+    tellOfMove();
 }
 
 HANDLER(OnDeleteJewel, ResDeleteJewel) {
@@ -87,7 +93,7 @@ HANDLER(OnDeleteJewel, ResDeleteJewel) {
 
 HANDLER(OnDeleteRune, ResDeleteRune) {
     gain(message->Runeinfo);
-    fire(InventoryUpdateEvent);
+    tellOfMove();
 }
 
 HANDLER(OnDeleteItem, ResDeleteItem) {

@@ -10,6 +10,7 @@
 #include "client/net/protocol/items.h"
 #include "client/net/protocol/making.h"
 #include "client/net/protocol/runes.h"
+#include "client/services/RedDotManager.h"
 #include "client/ui/making/DecompositionResultPanel.h"
 #include "client/widgets/frame/UIMgr.h"
 
@@ -18,6 +19,7 @@ namespace halvard {
 static void finishDecomposition(const auto& reply) {
     spend(reply.lisDeleteItemInfo);
     gain(reply.listAddItemInfo);
+    RedDotManager::OnEventSellComplete();
     UIMgr::Open<DecompositionResultPanel>({reply.listAddItemInfo});
 }
 

@@ -2,7 +2,9 @@
 
 #include <algorithm>
 
+#include "client/base/EventListner.h"
 #include "client/data/Locale.h"
+#include "client/game/events/ItemEvents.h"
 #include "client/game/rules/hud/UIContentsDefineSetting.h"
 #include "client/game/rules/inventory/InventoryRoom.h"
 #include "client/services/RedDotManager.h"
@@ -116,6 +118,7 @@ void EquipmentEnchantPanel::Init() {
     onClick(InfomationButton, Confirm, bind<&EquipmentEnchantPanel::OnClickInfomationButton>(this));
     onClick(EnchantOptionInfoButton, Confirm,
             bind(this, [this] { EnchantOptionInfoList->Show(page()->SelectInvenPiece); }));
+    onEvent<&EquipmentEnchantPanel::OnBagUpdate>(this, InventoryUpdateEvent);
 }
 
 void EquipmentEnchantPanel::LateInit() {
@@ -218,6 +221,11 @@ void EquipmentEnchantPanel::ShowSubTabs() {
     TabGroup->ActiveTab(1, infoOf(tab_).hasMaterials);
     TabGroup->ActiveTab(2, isOfBooks);
     TabGroup->VisualSet(subMenu_ == SkillBook ? 2 : subMenu_ == Item ? 1 : 0);
+}
+
+// A step lists its outcome by itself, after its presentation.
+void EquipmentEnchantPanel::OnBagUpdate() {
+    if (!isBusy()) ListThings(false);
 }
 
 void EquipmentEnchantPanel::CreateInven() {

@@ -66,6 +66,7 @@ private:
     void TurnTo(eMainMenuType tab);
     void Refresh(bool isFromStart);
     void ShowSubTabs();
+    void OnBagUpdate();
     void ListThings(bool isFromStart);
     void TapSubTab(int32_t tab);
     void FillSlot(size_t index, InvenObject& slot);

@@ -97,7 +97,7 @@ void InventoryPanel::AfterUse(const ItemKey& key, eActionType action) {
     if (action == eActionType::Appraise) {
         SoundMgr::PlayTableSound("Rune_take", eSoundLayer::All);
         UIMgr::Open<ItemInfoPopup>({key.find()});
-    } else {
+    } else if (!chosen_) {  // else the player has turned to another thing meanwhile
         UIPanelCloser::Close<ItemInfoPopup>();
     }
     if (!running() || GlobalGachaEventManager::EventActive()) return;

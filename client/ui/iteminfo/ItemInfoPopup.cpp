@@ -1,6 +1,7 @@
 #include "client/ui/iteminfo/ItemInfoPopup.h"
 
 #include "client/data/tables/EquipLowData.h"
+#include "client/game/events/ItemEvents.h"
 #include "client/game/rules/character/PresetRules.h"
 #include "client/game/rules/items/ItemCalls.h"
 #include "client/game/rules/items/ItemKey.h"
@@ -104,6 +105,7 @@ void ItemInfoPopup::Init() {
                 bind(this, [this, place] { OnButton(ItemButton(place)); }));
     onClick(MainInfo->MainItemGroup->object(), bind<&ItemInfoPopup::ToggleLock>(this));
     SubPopupInfo->changed = bind<&ItemInfoPopup::OnRefreshItemInfoPopup>(this);
+    onEvent<&ItemInfoPopup::OnPieceUpdate>(this, EquipmentDataUpdateEvent, RuneDataUpdateEvent);
 }
 
 void ItemInfoPopup::LateInit() {
@@ -141,6 +143,11 @@ void ItemInfoPopup::OnInitCompare(const ItemObject& worn) {
 void ItemInfoPopup::OnItemRefresh() {
     MainObject = refetched(MainObject);
     OnRefreshItemInfoPopup();
+}
+
+// It may be worn from a quick slot.
+void ItemInfoPopup::OnPieceUpdate(uint64_t gsn) {
+    if (gsn == item().GSN()) OnItemRefresh();
 }
 
 void ItemInfoPopup::OnRefreshItemInfoPopup() {

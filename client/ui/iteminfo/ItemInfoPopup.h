@@ -51,6 +51,7 @@ private:
     const LowMainObject& item() const;
     ItemSurroundings PositionSetting();
 
+    void OnPieceUpdate(uint64_t gsn);
     void OnButton(ItemButton button);
     void Compare();
     void Use();

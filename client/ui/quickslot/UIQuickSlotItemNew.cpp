@@ -185,7 +185,7 @@ void UIQuickSlotItemNew::Tap() {
         const SlotContent offered{offer.SlotType, offer.Gsn};
         if (offered != content_) UIQuickSlotMgr::Slot_ItemChange(slot_, offered);
         fire(QuickSlotUpdateEvent, slotFilled);
-    } else if (!offersDelete) {
+    } else if (!offersDelete && EnableObject->activeSelf()) {
         UIQuickSlotMgr::instance()->Slot_Use(slot_);
     }
 }

@@ -3,6 +3,8 @@
 #include "client/base/EventListner.h"
 #include "client/data/GameDefine.h"
 #include "client/data/Locale.h"
+#include "client/game/events/ItemEvents.h"
+#include "client/game/rules/inventory/InventoryLists.h"
 #include "client/game/rules/items/ItemOrders.h"
 #include "client/game/rules/storage/StorageOrder.h"
 #include "client/game/rules/time/RefreshTime.h"
@@ -84,6 +86,8 @@ void StoragePanel::Init() {
                 this->Close();
                 UIPanelCloser::Hide<InventoryPanel>();
             }));
+    onEvent<&StoragePanel::OnBagUpdate>(this, InventoryUpdateEvent, InventoryItemInfoUpdateEvent,
+                                        EquipmentDataUpdateEvent, RuneDataUpdateEvent, PresetUpdateEvent);
 }
 
 void StoragePanel::LateInit() {
@@ -111,6 +115,14 @@ void StoragePanel::Close() {
 
 void StoragePanel::CreateItems() {
     things_ = storedThings();
+    UpdateCenterSlotData();
+}
+
+// Potions are drunk and gear is worn from the quick slots meanwhile.
+void StoragePanel::OnBagUpdate() {
+    if (deposit_->empty()) return;
+    keepCarried(*deposit_,
+                [](const LowMainObject& thing) { return isStorable(thing) && !refusalToChoose(thing); });
     UpdateCenterSlotData();
 }
 

@@ -38,7 +38,8 @@ public:
     void Close() override;
 
 private:
-    void CreateItems();           // lists the stored things anew
+    void CreateItems();  // lists the stored things anew
+    void OnBagUpdate();
     void UpdateCenterSlotData();  // draws the choice, and what it leaves
     void FillSlot(size_t index, InvenObject& slot);
     void Sort();

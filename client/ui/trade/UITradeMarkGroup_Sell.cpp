@@ -138,7 +138,8 @@ void UITradeMarkGroup_Sell::FillSlot(size_t index, InvenObject& slot) {
               index < things_.size() ? things_[index] : ItemObject(), InvenObject::eInitState::None);
 }
 
-// By the time that the answer comes, the slot may show another thing, or the player has tapped another.
+// By the time that the answer comes, the slot may show another thing, or the player has tapped another or
+// turned to another tab.
 void UITradeMarkGroup_Sell::InvenObjectClk(InvenObject& slot) {
     constexpr uint32_t hasJewels = 82000007;
     const LowMainObject thing = slot.lowMainObject;
@@ -149,7 +150,7 @@ void UITradeMarkGroup_Sell::InvenObjectClk(InvenObject& slot) {
     UITradeMarketMgr::instance().TradeGetItemList(
         thing.TID(), thing.CurrentData.CurrentItemType, thing.EnchantGrade(), 0,
         bind(this, [this, key = asked_](const std::optional<std::vector<exchangeDBItem>>& offers) {
-            if (!offers || key != asked_) return;
+            if (!offers || key != asked_ || !running()) return;
             asked_ = {};
             uint64_t lowest = 0;
             for (const exchangeDBItem& offer : *offers)

@@ -4,6 +4,7 @@
 
 #include "client/data/tables/SoulLowData.h"
 #include "client/game/rules/inventory/InventoryRoom.h"
+#include "client/game/rules/items/ItemChoice.h"
 #include "client/game/rules/local/GlobalData.h"
 #include "client/game/rules/time/Dates.h"
 #include "client/game/store/InventoryStore.h"
@@ -58,6 +59,18 @@ std::vector<ItemObject> GetInvenItemList(const InventoryFilter& filter) {
     ordered.reserve(things.size());
     for (auto [place, index] : places) ordered.push_back(std::move(things[index]));
     return ordered;
+}
+
+void keepCarried(ItemChoice& choice, bool (*isAllowed)(const LowMainObject&)) {
+    if (choice.empty()) return;
+    std::vector<ItemObject> carried;
+    for (const auto tab : {InventoryTab::Normal, InventoryTab::Rune})
+        std::ranges::copy(carriedThings({.tab = tab, .lists = isAllowed}), std::back_inserter(carried));
+    for (const auto& entry : std::vector(choice.entries())) {
+        const ItemObject thing = entry.key.find();
+        choice.remove(entry.key);
+        if (std::ranges::count(carried, thing)) choice.add(thing, entry.ItemCnt());
+    }
 }
 
 // The storage's messages have no name for a time-limited item.

@@ -9,6 +9,8 @@
 
 namespace halvard {
 
+class ItemChoice;
+
 struct InventoryFilter {
     enum SubTab { All, Equipment, Consumables, Materials, Jewels };
 
@@ -20,6 +22,9 @@ struct InventoryFilter {
 
 std::vector<ItemObject> carriedThings(const InventoryFilter& filter);     // kind by kind
 std::vector<ItemObject> GetInvenItemList(const InventoryFilter& filter);  // in the player's order
+
+// Leaves only what is still carried and allowed in a choice, and no more of it than there is.
+void keepCarried(ItemChoice& choice, bool (*isAllowed)(const LowMainObject&));
 
 // For InventoryFilter::lists
 bool isStorable(const LowMainObject& thing);

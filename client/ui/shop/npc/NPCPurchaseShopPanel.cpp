@@ -72,6 +72,9 @@ void NPCPurchaseShopPanel::Init() {
                 UIPanelCloser::Hide<InventoryPanel>();
             }));
     onEvent<&NPCPurchaseShopPanel::MoneyUpdate>(this, events::MoneyUpdate);
+    onEvent<&NPCPurchaseShopPanel::OnBagUpdate>(this, InventoryUpdateEvent, InventoryItemInfoUpdateEvent,
+                                                EquipmentDataUpdateEvent, RuneDataUpdateEvent,
+                                                PresetUpdateEvent);
 }
 
 void NPCPurchaseShopPanel::LateInit() {
@@ -105,6 +108,14 @@ void NPCPurchaseShopPanel::AddPicked(uint64_t count) {
     const ItemObject thing = picked_.find();
     if (const auto refusal = refusalOfSale(LowMainObject(thing))) return refuseWith(uint32_t(*refusal));
     sale_->add(thing, count);
+    UpdateCenterSlotData();
+}
+
+// Potions are drunk and gear is worn from the quick slots meanwhile.
+void NPCPurchaseShopPanel::OnBagUpdate() {
+    if (sale_->empty()) return;
+    keepCarried(*sale_,
+                [](const LowMainObject& thing) { return isSellable(thing) && !refusalOfSale(thing); });
     UpdateCenterSlotData();
 }
 

@@ -27,6 +27,7 @@ public:
 private:
     void InvenObjectClk(const ItemObject& thing, bool isSecond);
     void AddPicked(uint64_t count);
+    void OnBagUpdate();
     void UpdateCenterSlotData();
     void ShowAutoSell();
     void MoneyUpdate();

@@ -50,6 +50,14 @@ TEST_F(SingleEnchant, RaisesASwordWithoutRisk) {
     EXPECT_EQ(refusal(), "Choose a scroll or a stone.");
 }
 
+TEST_F(SingleEnchant, ListsWhatComesMeanwhile) {
+    const ItemKey sword = piece(knightSword);
+    openAt(Tab::Normal);
+    pick({sword});
+    give(scroll, 1);
+    EXPECT_EQ(listed(), Keys{ItemKey::ofStack(scroll)});
+}
+
 TEST_F(SingleEnchant, RisksASword) {
     const ItemKey lucky = piece(fortune, 4), doomed = piece(hairline), blessing = stack(blessed, 1),
                   scrolls = stack(scroll, 1);

@@ -119,6 +119,19 @@ TEST_F(Inventory, UsesItems) {
     EXPECT_EQ(keysIn(bag()), (Keys{potions, ItemKey::ofStack(manaPotion), ItemKey::ofStack(ore)}));
 }
 
+TEST_F(Inventory, ALateAnswerClosesNoOtherDetails) {
+    const ItemKey potions = stack(potion, 3), sword = piece(knightSword);
+    enter();
+    const auto panel = slideIn();
+    delay<ReqUseItem>(1);
+    tapSlot(bag(), potions, 2);
+    tapSlot(bag(), sword);
+    tap(panel->TooltipButton);
+    pass(1.5f);
+    EXPECT_EQ(me.count(potion), 2u);
+    EXPECT_TRUE(findOne<ItemInfoPopup>());
+}
+
 TEST_F(Inventory, ShowsWhatIsUsedFromElsewhere) {
     const ItemKey limited = timeLimited(elixir);
     enter();
@@ -193,6 +206,18 @@ TEST_F(Inventory, FiltersAndAppraisesRunes) {
         InventoryPanel::Unlink(*panel);
         EXPECT_EQ(keysIn(bag()).size(), givesBack ? 1u : 3u);
     }
+}
+
+TEST_F(Inventory, BadgesGoWithTheirThings) {
+    const ItemKey sword = piece(knightSword);
+    enter();
+    RedDotManager::Clear();
+    RedDotManager::Init();
+    auto isMarked = [] { return RedDotManager::IsShowRedDot(ERedDotPoints::HUD_INVENTORY, 0); };
+    EXPECT_TRUE(isMarked());
+    UILogic::DeleteInventoryAllItem(sword.find());
+    frames(3);
+    EXPECT_FALSE(isMarked());
 }
 
 TEST_F(Inventory, BadgesTellWhatCouldBeWorn) {

@@ -4,6 +4,7 @@
 #include "client/ui/hud/HudRivals.h"
 #include "client/ui/iteminfo/ItemInfoBody.h"
 #include "client/ui/iteminfo/ItemInfoPopup.h"
+#include "client/ui/itemuse/ItemActions.h"
 #include "client/ui/storage/StoragePanel.h"
 #include "client/widgets/items/CountPanels.h"
 #include "tests/client/widgets/items/BagTest.h"
@@ -34,6 +35,18 @@ TEST_F(OwnItemInfo, WearsAndSwaps) {
     push(ItemButton::Use);
     EXPECT_TRUE(isWorn(second) && !isWorn(first));
     EXPECT_EQ(panel->EquipLabel->text(), "Equip");
+}
+
+TEST_F(OwnItemInfo, FollowsTheQuickSlots) {
+    const ItemKey sword = piece(rustySword);
+    enter();
+    const auto panel = slideIn();
+    tapSlot(bag(), sword);
+    tap(panel->TooltipButton);
+    EXPECT_TRUE(shows(details()->MainInfo, "Equip"));
+    UILogic::UseItem(eActionType::Equip, sword.find());
+    frames(3);
+    EXPECT_TRUE(shows(details()->MainInfo, "Unequip"));
 }
 
 TEST_F(OwnItemInfo, AppraisesAndStaysOpen) {

@@ -3,11 +3,14 @@
 #include "client/game/events/SkillEvents.h"
 #include "client/game/rules/local/GlobalData.h"
 #include "client/game/rules/settings/Settings.h"
+#include "client/game/store/Gain.h"
 #include "client/game/store/InventoryStore.h"
 #include "client/game/store/NetData.h"
 #include "client/game/store/SkillStore.h"
 #include "client/game/store/UnitStore.h"
+#include "client/net/protocol/equipment.h"
 #include "client/net/protocol/inventory.h"
+#include "client/net/protocol/items.h"
 #include "client/net/protocol/skills.h"
 #include "client/services/Leaving.h"
 #include "client/ui/quickslot/AutomaticUse.h"
@@ -154,6 +157,18 @@ TEST_F(QuickSlots, IsFilledUsedAndEmptiedBesideTheInventory) {
     EXPECT_FALSE(slot(2)->EnableObject->activeSelf());
     EXPECT_FALSE(slot(2)->DeleteQuickSlotButton->activeSelf());
     EXPECT_TRUE(me.saved.listQuickSlotInfo.empty());
+}
+
+TEST_F(QuickSlots, OneWhosePieceIsInTheStorageIsEmpty) {
+    const auto sword = InventoryStore::instance()->EquipmentInfos.emplace_back(makeRec<EquipmentInfo>());
+    sword->Gsn = 77, sword->Tid = 902100003, sword->Position = PiecePosition::Stored;
+    const auto info = record(0, 77);
+    info->ItemType = uint32_t(eQuickSlotType_Equipment);
+    SkillStore::instance()->AddQuickSlotData(info);
+    fire(UIQuickSlotUpdateEvent);
+    frames(2);
+    tap(slot(0)->object());
+    EXPECT_EQ(countSent<ReqEquipment>(), 0u);
 }
 
 TEST_F(QuickSlots, ASwipeSwitchesAThingInAllItsSlots) {

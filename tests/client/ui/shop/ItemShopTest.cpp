@@ -15,6 +15,7 @@
 #include "client/services/Waiting.h"
 #include "client/ui/shop/AdMgr.h"
 #include "client/ui/shop/CashEventPopupPanel.h"
+#include "client/ui/shop/ShopBuy.h"
 #include "client/ui/shop/ShopBuyPopup.h"
 #include "client/ui/shop/ShopTile.h"
 #include "client/ui/shop/UIShopBuyInfoPanel.h"
@@ -63,6 +64,19 @@ struct ItemShop : PlayTest {
         return ProductOffer(*LowDataMgr::GetShopInfoInfo(product));
     }
 };
+
+TEST_F(ItemShop, BoxesOpenByThemselvesForTheBuyerOnly) {
+    constexpr uint32_t box = 902100051;
+    give(box, 2);
+    UIMgr::AutoUseItemUpdate({box});
+    frames(3);
+    practice::Character& other = play->create({.name = "Berta"});
+    other.gain(box, 4);
+    logIn();
+    pass(6);
+    EXPECT_EQ(me.count(box), 1u);
+    EXPECT_EQ(other.count(box), 4u);
+}
 
 TEST_F(ItemShop, SellsThreeAtThePriceThatIsShown) {
     NetData::instance()->PlayerStatusDic[uint32_t(eUnitStat::UnitStat_ItemSellPriceRate)] = 1000;

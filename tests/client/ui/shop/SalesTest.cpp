@@ -3,6 +3,7 @@
 #include "client/game/rules/items/ItemCalls.h"
 #include "client/game/store/ClientDataStore.h"
 #include "client/net/protocol/inventory.h"
+#include "client/ui/itemuse/ItemActions.h"
 #include "client/ui/shop/npc/NPCPurchaseShopPanel.h"
 #include "client/ui/shop/npc/NPCPurchaseShopSettingPanel.h"
 #include "client/widgets/items/ChosenThings.h"
@@ -82,6 +83,24 @@ TEST_F(Sales, AutomaticallyByGradeButNothingInUse) {
     tap(shop->AutoSellButton);
     EXPECT_EQ(chosenCount(shop), 3u);
     EXPECT_EQ(shop->Chosen->Slots[0]->key(), plain);
+}
+
+TEST_F(Sales, SpareWhatIsUsedOrWornMeanwhile) {
+    const ItemKey sword = piece(rustySword), potions = stack(potion, 5);
+    stack(gold, 100);
+    enter();
+    me.tellWeight();
+    const auto shop = slideIn<NPCPurchaseShopPanel>();
+    tapSlot(bag(), potions);
+    tap(shop->Chosen->AddButtons[2]);
+    tapSlot(bag(), sword, 2);
+    tap(shop->SellButton);
+    UILogic::UseItem(eActionType::Use, potions.find());  // both from quick slots
+    UILogic::ServerEquipment(sword.number);
+    frames(5);
+    confirm();
+    EXPECT_EQ(keysIn(bag()), Keys{sword});
+    EXPECT_EQ(me.count(potion), 0u);
 }
 
 TEST_F(Sales, TakeThirtyThingsAtOnce) {

@@ -3,6 +3,7 @@
 #include "client/game/rules/storage/StorageOrder.h"
 #include "client/game/store/StorageStore.h"
 #include "client/net/protocol/storage.h"
+#include "client/ui/itemuse/ItemActions.h"
 #include "client/ui/storage/StorageAutoSettingPopup.h"
 #include "client/ui/storage/StoragePanel.h"
 #include "client/ui/storage/StorageRules.h"
@@ -82,6 +83,22 @@ TEST_F(Storage, ARefusedTransferKeepsTheChoice) {
 
     findOne<InventoryPanel>()->Hide();
     EXPECT_FALSE(panel);
+}
+
+TEST_F(Storage, WhatIsUsedOrWornMeanwhileIsNotDeposited) {
+    const ItemKey potions = stack(potion, 5), sword = piece(rustySword);
+    enter();
+    me.tellWeight();
+    const auto panel = slideIn<StoragePanel>();
+    tapSlot(bag(), potions);
+    tap(panel->Chosen->AddButtons[2]);
+    tapSlot(bag(), sword, 2);
+    UILogic::UseItem(eActionType::Use, potions.find());  // both from quick slots
+    UILogic::ServerEquipment(sword.number);
+    frames(5);
+    tap(panel->SuccesstButton);
+    EXPECT_EQ(keysIn(panel->LeftGrid), Keys{potions});
+    EXPECT_EQ(me.count(potion), 0u);
 }
 
 TEST_F(Storage, DepositsThatCannotBeSent) {

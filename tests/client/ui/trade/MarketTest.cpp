@@ -65,6 +65,17 @@ struct TradeMarket : BagTest {
     Ref<UITradeMarketPanel> market;
 };
 
+TEST_F(TradeMarket, AnOfferIsAskedForOnItsTabOnly) {
+    const ItemKey sword = piece(knightSword);
+    visit();
+    const auto selling = turnTo<UITradeMarkGroup_Sell>(UITradeMarketPanel::eTab::Sell);
+    play->onWebCall = [this](const WebQuery&, WebAnswer&) {  // he turns on before the answer comes
+        market->ToggleTab->OnEventClickToggle(int32_t(UITradeMarketPanel::eTab::Result));
+    };
+    tap(selling->Inventory->slotOf(sword)->object());
+    EXPECT_FALSE(findOne<UITradeCalculatorPanel>());
+}
+
 TEST_F(TradeMarket, FromTheKindsToALevelAndAPurchase) {
     stack(gold, 5000);
     visit();
