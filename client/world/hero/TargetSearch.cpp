@@ -9,6 +9,7 @@
 #include "client/game/store/FriendStore.h"
 #include "client/game/store/GuildStore.h"
 #include "client/game/store/NetData.h"
+#include "client/game/store/PartyStore.h"
 #include "client/net/protocol/guild_records.h"
 #include "client/net/protocol/stage.h"
 #include "client/world/units/CharacterMgr.h"
@@ -60,6 +61,11 @@ bool CheckVaildPosition(Unit& unit) {
     return false;
 }
 
+// Whom the server lets nobody fight; the search would choose him again and again.
+bool isInParty(const Unit& player) {
+    return bool(PartyStore::instance()->member(player.MyUnitInfo->Cuid));
+}
+
 bool isAggressive(const Unit& unit) {
     constexpr uint8_t attacksOnSight = 2;
     return unit.monster && unit.monster->CognitionType == attacksOnSight;
@@ -102,7 +108,8 @@ public:
 
 private:
     static bool isAlertPlayer(const Unit& unit) {
-        return unit.isPlayer() && FriendStore::instance()->isAlertUseInfo(unit.MyUnitInfo->Cuid);
+        return unit.isPlayer() && !isInParty(unit) &&
+               FriendStore::instance()->isAlertUseInfo(unit.MyUnitInfo->Cuid);
     }
     static bool isPlainMonster(const Unit& unit) { return !unit.isPlayer() && !unit.isHolything(); }
 
@@ -124,10 +131,11 @@ private:
     Ref<Unit> SearchHostileGuildPlayer() const {
         const auto guild = GuildStore::instance();
         Candidates found = inRange(CharacterMgr::instance()->InstantiatedPlayers(), [&](const Unit& player) {
-            return !player.IsMain && std::ranges::any_of(guild->GuildAlertInfos, [&](const auto& alert) {
-                return alert->state_type == 0 && !alert->GuildName->empty() &&
-                       *alert->GuildName == *player.MyUnitInfo->GuildName;
-            });
+            return !player.IsMain && !isInParty(player) &&
+                   std::ranges::any_of(guild->GuildAlertInfos, [&](const auto& alert) {
+                       return alert->state_type == 0 && !alert->GuildName->empty() &&
+                              *alert->GuildName == *player.MyUnitInfo->GuildName;
+                   });
         });
         return nearestOf(fromFirstInSight(std::move(found)));
     }
