@@ -97,12 +97,13 @@ class Search {
 public:
     explicit Search(Unit& hero) : hero_(hero) {}
 
-    FoundTarget run(bool mayFightPlayers) {
+    FoundTarget run(Row<StageLowData::StageAreaInfo> area) {
         if (tether_ && !tether_->holds(origin_)) return {.walksBack = true};
         Ref<Unit> threat;
-        if (priorities_ & AlertPlayers) threat = nearestAttacker(isAlertPlayer);
+        if (priorities_ & AlertPlayers && !isSafeArea(area)) threat = nearestAttacker(isAlertPlayer);
         if (!threat && priorities_ & AttackingMonsters) threat = nearestAttacker(isPlainMonster);
-        if (!threat && priorities_ & HostileGuilds && mayFightPlayers) threat = SearchHostileGuildPlayer();
+        if (!threat && priorities_ & HostileGuilds && area && !isSafeArea(area))
+            threat = SearchHostileGuildPlayer();
         return threat ? FoundTarget{threat} : searchMonsters();
     }
 
@@ -222,8 +223,8 @@ private:
 
 }  // namespace
 
-FoundTarget searchTarget(Unit& hero, bool mayFightPlayers) {
-    return Search(hero).run(mayFightPlayers);
+FoundTarget searchTarget(Unit& hero, Row<StageLowData::StageAreaInfo> area) {
+    return Search(hero).run(area);
 }
 
 Ref<Unit> nearestMonster(const Unit& centre) {

@@ -231,6 +231,10 @@ TEST_F(Battle, AnAttackingPlayerIsFoughtOnlyFromTheAlertList) {
     FriendStore::instance()->AlertUserInfos.emplace_back(makeRec<AlertUserInfo>())->Cuid =
         *other->MyUnitInfo->Cuid;
     EXPECT_EQ(found(), other);
+    const TestRows rows(StageLowData::StageAreaInfoList, R"([{"TID_ui": 1, "AreaType_b": 1}])");
+    controller->StageArea = StageLowData::StageAreaInfoList.find(1);
+    EXPECT_EQ(found(), near) << "nobody is fought in a safe area";
+    controller->StageArea = {};
 }
 
 TEST_F(Battle, AHolyThingIsAttackedOnlyByHand) {
