@@ -18,6 +18,8 @@
 #include "client/net/protocol/party.h"
 #include "client/services/Popups.h"
 #include "client/services/Toasts.h"
+#include "client/ui/hud/party/UIPartyNoticePopup.h"
+#include "client/widgets/frame/UIPanelCloser.h"
 #include "engine/text/Text.h"
 
 namespace halvard {
@@ -97,6 +99,7 @@ HANDLER(OnNotiCreateParty, NotiCreateParty) {
     if (leaveRaidForParty()) ChatStore::instance()->AddSystemChatting(GetLocale(PartyText::raidEnded));
     const auto founders = message->Partyinfo->PartyPlayerInfoList;
     PartyStore::instance()->join(message->Partyinfo);
+    UIPanelCloser::Close<UIPartyNoticePopup>();  // of somebody else, whom the player can follow no more
     for (const auto& member : founders) tellOfPartyMember(PartyText::hasJoined, member);
     fire(CreateParty);
 }

@@ -90,7 +90,8 @@ static void showHelp() {
 void WarPossessionPanel::Init() {
     onClick(CloseButton, eUISoundCommon::Close, bind<&WarPossessionPanel::Close>(this));
     onClick(InfomationButton, eUISoundCommon::Confirm, showHelp);
-    onEvent<&WarPossessionPanel::Refresh>(this, OnWarPossessionPanelRefreshEvent, OnRefreshHolythingInfo);
+    onEvent<&WarPossessionPanel::Refresh>(this, OnWarPossessionPanelRefreshEvent, OnRefreshHolythingInfo,
+                                          GuildDataUpdateEvent);
 }
 
 void WarPossessionPanel::LateInit() {

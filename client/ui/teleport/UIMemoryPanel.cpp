@@ -3,6 +3,7 @@
 #include "client/base/EventListner.h"
 #include "client/data/ConfigLookups.h"
 #include "client/data/Locale.h"
+#include "client/game/events/GuildEvents.h"
 #include "client/game/events/ItemEvents.h"
 #include "client/game/events/MemoryEvents.h"
 #include "client/game/rules/guild/UIGuildHelper.h"
@@ -114,7 +115,7 @@ void UIMemoryPanel::Init() {
     onClick(CloseButton, bind<&UIMemoryPanel::DelayedClose>(this));
     Tab->Init(0, bind<&UIMemoryPanel::OnEventTab>(this));
     SubTab->Init(0, bind<&UIMemoryPanel::OnEventSubTab>(this));
-    onEvent<&UIMemoryPanel::Refresh>(this, MemoryUpdateEvent, ItemDataUpdateEvent);
+    onEvent<&UIMemoryPanel::Refresh>(this, MemoryUpdateEvent, ItemDataUpdateEvent, GuildDataUpdateEvent);
 }
 
 void UIMemoryPanel::LateInit() {

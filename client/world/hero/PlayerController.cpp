@@ -87,7 +87,7 @@ Ref<Unit> PlayerController::GetAutoSearchTarget() {
     const auto hero = usableHero();
     if (!hero) return nullptr;
     if (hero->targets.IsTargetUnit()) return hero->targets.TargetUnit();
-    const FoundTarget found = searchTarget(*hero, StageArea && !isSafeArea(StageArea));
+    const FoundTarget found = searchTarget(*hero, StageArea);
     if (found.walksBack) MClient::SetMoveTarget(NetData::instance()->AutoStartCenterPos(), false);
     return found.unit;
 }

@@ -9,6 +9,7 @@
 #include "client/game/store/FriendStore.h"
 #include "client/game/store/GuildStore.h"
 #include "client/game/store/NetData.h"
+#include "client/game/store/PartyStore.h"
 #include "client/net/protocol/guild_records.h"
 #include "client/net/protocol/stage.h"
 #include "client/world/units/CharacterMgr.h"
@@ -60,6 +61,11 @@ bool CheckVaildPosition(Unit& unit) {
     return false;
 }
 
+// Whom the server lets nobody fight; the search would choose him again and again.
+bool isInParty(const Unit& player) {
+    return bool(PartyStore::instance()->member(player.MyUnitInfo->Cuid));
+}
+
 bool isAggressive(const Unit& unit) {
     constexpr uint8_t attacksOnSight = 2;
     return unit.monster && unit.monster->CognitionType == attacksOnSight;
@@ -91,18 +97,20 @@ class Search {
 public:
     explicit Search(Unit& hero) : hero_(hero) {}
 
-    FoundTarget run(bool mayFightPlayers) {
+    FoundTarget run(Row<StageLowData::StageAreaInfo> area) {
         if (tether_ && !tether_->holds(origin_)) return {.walksBack = true};
         Ref<Unit> threat;
-        if (priorities_ & AlertPlayers) threat = nearestAttacker(isAlertPlayer);
+        if (priorities_ & AlertPlayers && !isSafeArea(area)) threat = nearestAttacker(isAlertPlayer);
         if (!threat && priorities_ & AttackingMonsters) threat = nearestAttacker(isPlainMonster);
-        if (!threat && priorities_ & HostileGuilds && mayFightPlayers) threat = SearchHostileGuildPlayer();
+        if (!threat && priorities_ & HostileGuilds && area && !isSafeArea(area))
+            threat = SearchHostileGuildPlayer();
         return threat ? FoundTarget{threat} : searchMonsters();
     }
 
 private:
     static bool isAlertPlayer(const Unit& unit) {
-        return unit.isPlayer() && FriendStore::instance()->isAlertUseInfo(unit.MyUnitInfo->Cuid);
+        return unit.isPlayer() && !isInParty(unit) &&
+               FriendStore::instance()->isAlertUseInfo(unit.MyUnitInfo->Cuid);
     }
     static bool isPlainMonster(const Unit& unit) { return !unit.isPlayer() && !unit.isHolything(); }
 
@@ -124,10 +132,11 @@ private:
     Ref<Unit> SearchHostileGuildPlayer() const {
         const auto guild = GuildStore::instance();
         Candidates found = inRange(CharacterMgr::instance()->InstantiatedPlayers(), [&](const Unit& player) {
-            return !player.IsMain && std::ranges::any_of(guild->GuildAlertInfos, [&](const auto& alert) {
-                return alert->state_type == 0 && !alert->GuildName->empty() &&
-                       *alert->GuildName == *player.MyUnitInfo->GuildName;
-            });
+            return !player.IsMain && !isInParty(player) &&
+                   std::ranges::any_of(guild->GuildAlertInfos, [&](const auto& alert) {
+                       return alert->state_type == 0 && !alert->GuildName->empty() &&
+                              *alert->GuildName == *player.MyUnitInfo->GuildName;
+                   });
         });
         return nearestOf(fromFirstInSight(std::move(found)));
     }
@@ -214,8 +223,8 @@ private:
 
 }  // namespace
 
-FoundTarget searchTarget(Unit& hero, bool mayFightPlayers) {
-    return Search(hero).run(mayFightPlayers);
+FoundTarget searchTarget(Unit& hero, Row<StageLowData::StageAreaInfo> area) {
+    return Search(hero).run(area);
 }
 
 Ref<Unit> nearestMonster(const Unit& centre) {

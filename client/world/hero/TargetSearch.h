@@ -21,7 +21,7 @@ struct FoundTarget {
 };
 // It drops attackers that are gone or far from the hero's list, and puts monsters back that it passes over
 // because they have drifted from where the server has them.
-FoundTarget searchTarget(Unit& hero, bool mayFightPlayers);
+FoundTarget searchTarget(Unit& hero, Row<StageLowData::StageAreaInfo> area);
 
 struct Candidate {
     Unit* unit;

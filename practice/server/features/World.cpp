@@ -5,6 +5,7 @@
 #include "client/net/protocol/movement.h"
 #include "client/net/protocol/stage.h"
 #include "practice/server/Arrival.h"
+#include "practice/server/Combat.h"
 #include "practice/server/Feature.h"
 #include "practice/server/features/Channels.h"
 #include "practice/server/features/GuildRaids.h"
@@ -78,6 +79,10 @@ ON_STAGE_REQUEST(ReqChangeState) {
     const bool isClients =
         state <= UnitState_MoveToSkill && state >= UnitState_Idle && state != UnitState_Skill;
     if (!isClients || !me.alive() || me.state == UnitState_Skill) return;
+    constexpr int32_t kRefused = -10;
+    const Unit* target = state == UnitState_Attack ? me.stage->find(request.TargetSuid) : nullptr;
+    if (target && target->alive() && !foeOf(me, target->suid))
+        return me.send(ResChangeState{.ResultCode = kRefused});
     me.state = state;
     if (state == UnitState_Attack && request.TargetSuid) me.target = request.TargetSuid;
 }

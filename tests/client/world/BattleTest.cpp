@@ -8,9 +8,11 @@
 #include "client/game/store/FriendStore.h"
 #include "client/game/store/GuildStore.h"
 #include "client/game/store/InventoryStore.h"
+#include "client/game/store/PartyStore.h"
 #include "client/game/store/QuestStore.h"
 #include "client/net/protocol/friends.h"
 #include "client/net/protocol/guild_records.h"
+#include "client/net/protocol/party.h"
 #include "client/net/protocol/quests.h"
 #include "client/net/protocol/skills.h"
 #include "client/services/Leaving.h"
@@ -229,6 +231,10 @@ TEST_F(Battle, AnAttackingPlayerIsFoughtOnlyFromTheAlertList) {
     FriendStore::instance()->AlertUserInfos.emplace_back(makeRec<AlertUserInfo>())->Cuid =
         *other->MyUnitInfo->Cuid;
     EXPECT_EQ(found(), other);
+    const TestRows rows(StageLowData::StageAreaInfoList, R"([{"TID_ui": 1, "AreaType_b": 1}])");
+    controller->StageArea = StageLowData::StageAreaInfoList.find(1);
+    EXPECT_EQ(found(), near) << "nobody is fought in a safe area";
+    controller->StageArea = {};
 }
 
 TEST_F(Battle, AHolyThingIsAttackedOnlyByHand) {
@@ -316,6 +322,10 @@ TEST_F(Battle, AGuildIsFoughtOnlyWhileItIsHostile) {
     EXPECT_EQ(found(), near);  // neither has a name
     alert->GuildName = other->MyUnitInfo->GuildName = "Crows";
     EXPECT_EQ(found(), other);
+    const auto party = PartyStore::instance()->m_PartyInfo = makeRec<PartyInfo>();
+    party->PartyPlayerInfoList.emplace_back(makeRec<PartyPlayerInfo>())->Cuid = other->MyUnitInfo->Cuid;
+    EXPECT_EQ(found(), near) << "nobody fights his party";
+    PartyStore::instance()->m_PartyInfo = nullptr;
     alert->state_type = 1;
     EXPECT_EQ(found(), near);
 }

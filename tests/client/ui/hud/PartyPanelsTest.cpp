@@ -83,6 +83,27 @@ TEST_F(PartyPanels, AnInvitationCanBeAnsweredBeforeAnOlderQuestion) {
     EXPECT_EQ(names(), "Bea* Aldric ");
 }
 
+TEST_F(PartyPanels, WhoFoundsAPartyIsAskedIntoNoOther) {
+    invite(bea, me.name);
+    pass(0.5f);
+    ASSERT_TRUE(findOne<UIPartyNoticePopup>());
+    gather();
+    EXPECT_EQ(names(), "Aldric* Bea ");
+    EXPECT_FALSE(findOne<UIPartyNoticePopup>());
+}
+
+TEST_F(PartyPanels, AFightEndsWhenTheFoeJoins) {
+    me.hp = me.maxHp = bea.hp = bea.maxHp = 50000;
+    bea.position = me.position + Vec3(0, 0, -3);
+    const auto foe = appeared(bea);
+    for (int tap = 0; tap < 2; ++tap) controller->SetTarget(foe, false, false);
+    untilState(UnitState::Attack);
+    gather();
+    until([] { return hero()->CurrentState() == UnitState::Idle && !hero()->targets.AttackTargetUnit(); });
+    pass(4);
+    EXPECT_EQ(hero()->CurrentState(), UnitState::Idle);
+}
+
 TEST_F(PartyPanels, RowsFollowTheMembers) {
     gather();
     EXPECT_EQ(names(), "Aldric* Bea ");

@@ -56,6 +56,19 @@ TEST_F(Relics, PassToTheGuildThatStrikesThemDown) {
     EXPECT_FALSE(practice::foeOf(stranger, relic.suid)) << "it is invincible for a minute";
 }
 
+TEST_F(Relics, StayWithTheGuildWhenAMemberGoes) {
+    practice::Guild& oak = found("Oak");
+    practice::Character& bea = join(oak, "Bea", Rank::Master);
+    practice::admit(oak, me);
+    logIn();
+    strikeDown(place(), me);
+    const auto item = openOwn();
+    ASSERT_TRUE(item);
+    bea.client->receive(ReqGuildMemberKick{.TargetCuid = me.cuid()});
+    pass(0.2f);
+    EXPECT_FALSE(item && item->object()->activeInHierarchy());
+}
+
 TEST_F(Relics, TheMasterClaimsWhatTheyBringForTheStorage) {
     lead();
     strikeDown(place(), me);

@@ -1,6 +1,7 @@
 #include "client/ui/teleport/UIMemoryPanel.h"
 
 #include "client/game/store/GuildStore.h"
+#include "client/net/protocol/guild_members.h"
 #include "client/net/protocol/guild_records.h"
 #include "client/net/protocol/teleport.h"
 #include "client/widgets/parts/UIToggleTab.h"
@@ -86,6 +87,9 @@ TEST_F(SavedPlaces, OfTheGuildAreChangedByItsLeaders) {
     choose(0);
     tap(panel->DeleteMemoryButton);
     EXPECT_TRUE(shows(findOne<UIPopupQuestion>(), "Only guild leaders can delete the guild's places."));
+    me.send(NotiGuildMemberKick());
+    frames(2);
+    EXPECT_FALSE(shows(panel, "Hall")) << "they stay with the guild";
 }
 
 TEST_F(SavedPlaces, CostAScroll) {
