@@ -104,6 +104,7 @@ HANDLER(OnCreateCharacter, ResCreateCharacter) {
         net->MainUserInfo->ullExp = 1;
     }
     net->UserInfos = message->listUserInfo;
+    net->UserInfosGuildName.resize(net->UserInfos.size(), "-");  // a newcomer has none
     replace(net->AccountUnitInfos, message->AddAccountUnitInfo, &AccountUnitInfo::ullCuid);
 }
 

@@ -31,11 +31,7 @@ bool isOneOf(const auto& types, uint32_t itemTid) {
     return item && std::find(std::begin(types), std::end(types), item->ItemType) != std::end(types);
 }
 
-struct AutoUse : Immortal<AutoUse> {
-    Routine Use(std::vector<uint32_t> items);
-};
-
-Routine AutoUse::Use(std::vector<uint32_t> items) {
+Routine useUp(std::vector<uint32_t> items) {
     constexpr int mostErrors = 3;
     constexpr float pause = 2;  // seconds
     const uint64_t buyer = NetData::instance()->MainUserInfo->Cuid;
@@ -103,9 +99,9 @@ void UIMgr::CoinRewardRetry(Row<ShopLowData::ShopInfoInfo> SelectTable, int64_t 
     });
 }
 
+// It ends with NetData: the next character may have such boxes too.
 void UIMgr::AutoUseItemUpdate(std::vector<uint32_t> UseItemList) {
-    auto host = AutoUse::instance();
-    host->start(host->Use(std::move(UseItemList)));
+    NetData::instance()->start(useUp(std::move(UseItemList)));
 }
 
 std::vector<uint32_t> UIMgr::AutoUseItems(const ResShopBuy& reply) {

@@ -238,6 +238,12 @@ TEST_F(CharacterScreens, AFailedLoginOfTheNewCharacterLeadsToTheSelection) {
     until([&] { return !looks; });
     frames(2);
     EXPECT_TRUE(isShown("Lv. 1  Ysolde"));
+
+    const auto selection = findOne<UIPopupCharacterSelect>();
+    for (const auto& slot : selection->CharacterSlotItemList)
+        if (slot->_UserInfo && slot->_UserInfo->NickName == "Ysolde") tap(slot->object());
+    tap(selection->DeleteButton);
+    EXPECT_EQ(question(), GetLocale(19000246)) << "she is in no guild";
 }
 
 TEST_F(CharacterScreens, TheBackKeyLeadsStepByStepToTheSelection) {

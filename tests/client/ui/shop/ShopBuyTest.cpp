@@ -7,6 +7,7 @@
 #include "client/game/store/InventoryStore.h"
 #include "client/net/protocol/items.h"
 #include "client/net/protocol/shop.h"
+#include "client/services/Leaving.h"
 #include "client/services/Waiting.h"
 #include "client/widgets/waiting/IndicatorPanel.h"
 #include "tests/client/data/TestRows.h"
@@ -21,6 +22,12 @@ struct Shop : ScreenTest {
         item->Tid = tid;
         item->Cnt = count;
         return item;
+    }
+    static int waits() {
+        return UIMgr::RootOf(UIMgr::UIType::Default)
+            ->inChildren<IndicatorPanel>(true)
+            ->object()
+            ->activations();
     }
 };
 
@@ -47,16 +54,20 @@ TEST_F(Shop, FailedPurchaseFreesTheScreen) {
 TEST_F(Shop, AutomaticUseEndsAfterThreeErrors) {
     InventoryStore::instance()->ItemInfos = {item(3, 5)};
     UIMgr::AutoUseItemUpdate({3});
-    auto uses = [] {
-        return UIMgr::RootOf(UIMgr::UIType::Default)
-            ->inChildren<IndicatorPanel>(true)
-            ->object()
-            ->activations();
-    };
-    const int first = uses();
+    const int first = waits();
     frames(200, 0.1f);
-    EXPECT_EQ(uses(), first + 2);
+    EXPECT_EQ(waits(), first + 2);
     EXPECT_FALSE(UIMgr::IsShowIndicator());
+}
+
+TEST_F(Shop, AutomaticUseLeavesTheNextCharactersBoxesAlone) {
+    InventoryStore::instance()->ItemInfos = {item(3, 5)};
+    UIMgr::AutoUseItemUpdate({3});
+    const int first = waits();
+    UIMgr::OnDestroyInfos();  // as each logout does
+    InventoryStore::instance()->ItemInfos = {item(3, 5)};
+    frames(200, 0.1f);
+    EXPECT_EQ(waits(), first);
 }
 
 TEST_F(Shop, RunesAreCheaperDuringTheBonus) {
