@@ -181,7 +181,9 @@ void FieldBossPanel::LateInit() {
     if (!UIContentsDefineSetting::IsOpenContents(eServerContentsOpenFlag::UIHudFieldBoss)) return Close();
     if (!UILogic::GetRefreshTime(secondsBetweenRequests, "BossPanelSpawnServerCallTime").isFlag)
         return InitSetting();
-    const Action<bool> show = bind(this, [this](bool) { InitSetting(); });
+    const Action<bool> show = bind(this, [this](bool) {
+        if (alive()) InitSetting();  // else it has been closed in this very frame
+    });
     MClient::GetBossSpawnDT(UILogic::replyTo(show, UILogic::Wait::Unchecked));
 }
 

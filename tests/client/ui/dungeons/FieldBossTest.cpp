@@ -14,5 +14,13 @@ TEST_F(FieldBoss, NobodyIsListedBeforeTheTimetableHasCome) {
     EXPECT_FALSE(panel->object()->inChildren<FieldBossItem>());
 }
 
+TEST_F(FieldBoss, ATimetableThatComesAsThePageClosesIsNotShown) {
+    setLevel(40);
+    delay<ReqGetBossSpawnDT>(1);
+    const auto panel = open<FieldBossPanel>();
+    panel->Close();
+    cutConnection();
+}
+
 }  // namespace
 }  // namespace halvard
