@@ -13,7 +13,6 @@
 #include "client/game/rules/gacha/GlobalGachaEventManager.h"
 #include "client/game/store/InventoryStore.h"
 #include "client/game/store/NetData.h"
-#include "client/net/protocol/characters.h"
 #include "client/net/protocol/items.h"
 #include "client/net/protocol/shop.h"
 #include "client/services/Leaving.h"
@@ -34,7 +33,6 @@ bool isOneOf(const auto& types, uint32_t itemTid) {
 Routine useUp(std::vector<uint32_t> items) {
     constexpr int mostErrors = 3;
     constexpr float pause = 2;  // seconds
-    const uint64_t buyer = NetData::instance()->MainUserInfo->Cuid;
     int errors = 0;
     for (uint32_t item : items) {
         const bool isCardBox = isOneOf(cardBoxes, item);
@@ -44,7 +42,6 @@ Routine useUp(std::vector<uint32_t> items) {
             MClient::UseItem({.ItemId = item, .AutoUse = true}, reply);
             const AnyOutcome used = co_await answerOf(reply);
             co_await seconds(pause);
-            if (NetData::instance()->MainUserInfo->Cuid != buyer) co_return;
 
             const int32_t error = used.errorCode();
             errors = used ? 0 : errors + 1;
