@@ -73,11 +73,11 @@ HANDLER(OnNotiDeathPenalty, NotiDeathPenalty) {
     fire(RecoverUpdate, eRecoverEvent::DeathNoti);
     fire(UpdateLevelOpenContentsInfoEvent);
     UIPanelCloser::Leave({"UITutorialPanel"});
-    if (StageStore::instance()->isInfinityTowerPlaying) {
+    if (!StageStore::instance()->isInfinityTowerPlaying) {
+        UIMgr::Open<DeathPanel>({message});
+    } else if (!findOne<InfinityTowerResultPanel>()) {  // else it is won or lost already
         UIMgr::Open<InfinityTowerResultPanel>({makeRec<NotiInfinityGameClear>()});
         fire(InfinityTowerEndGame, false);
-    } else {
-        UIMgr::Open<DeathPanel>({message});
     }
 }
 

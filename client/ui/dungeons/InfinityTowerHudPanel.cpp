@@ -19,6 +19,7 @@
 #include "client/ui/hud/frame/HudButtons.h"
 #include "client/ui/hud/frame/HudParts.h"
 #include "client/widgets/frame/Buttons.h"
+#include "client/widgets/popups/UIPopupQuestion.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Sprite.h"
 
@@ -133,13 +134,15 @@ Routine InfinityTowerHudPanel::Fight(float length) {
 void InfinityTowerHudPanel::InfinityTowerEndGame(bool success) {
     stop("Game");
     isSuccessFlag = success;
+    if (question_) question_->Close();
 }
 
 void InfinityTowerHudPanel::AskToQuit() {
     constexpr uint32_t isWon = 10005199, question = 10005184;
     if (isSuccessFlag) return refuseWith(isWon);
     const Action<> close = bind<&InfinityTowerHudPanel::Close>(this);
-    askPlayer(GetLocale(question), [close] { MClient::LeaveSingleGame(UILogic::replyTo(close)); });
+    const auto leave = [close] { MClient::LeaveSingleGame(UILogic::replyTo(close)); };
+    question_ = UIMgr::ShowPopupPanel("", GetLocale(question), leave, [] {});
 }
 
 }  // namespace halvard

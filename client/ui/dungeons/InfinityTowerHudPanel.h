@@ -11,6 +11,7 @@ class HUDTimeTextItem;
 class HudButton;
 class Label;
 class Sprite;
+class UIPopupQuestion;
 
 // The HUD of a floor of the infinity tower: what to do there, the countdown, and the time that is left.
 class InfinityTowerHudPanel : public UIBasePanel {
@@ -38,6 +39,7 @@ private:
 
     Row<StageLowData::StageInfoInfo> CurrentStageInfo;
     bool isSuccessFlag = false;
+    Ref<UIPopupQuestion> question_;  // whether to leave
 };
 
 }  // namespace halvard

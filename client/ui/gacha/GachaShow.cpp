@@ -101,6 +101,7 @@ void GlobalGachaEventManager::CloseEvent() {
     show->object()->setActive(false);
     destroy(show->object());
     UIMgr::ShowIndicatorPanel(false);
+    SoundMgr::SetLayer(eSoundLayer::Direction, false, true);  // a shop that closed behind it has left that
     SoundMgr::StopBGM();
     SoundMgr::StopAMB();
 

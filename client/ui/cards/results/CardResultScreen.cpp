@@ -88,6 +88,7 @@ void CardResultScreen::Init() {
 
 void CardResultScreen::Close() {
     fire(GlobalMessageUpdate, eGlobalMessageEventType::CardComposeConfirm);
+    SoundMgr::SetLayer(eSoundLayer::Direction, false, true);  // a page that closed behind it has left that
     SoundMgr::SetPrevLayer(true, false);
     UIBasePanel::Close();
 }

@@ -34,7 +34,8 @@ void IdleTimers::SleepModeTimeUpdate() {
     constexpr double never = 0, secondsBySetting[] = {never, 300, 600, 1800};
     const auto setting = size_t(get(Setting::SavePowerMode));
     const double limit = setting < std::size(secondsBySetting) ? secondsBySetting[setting] : never;
-    if (limit == never || UIMgr::IsNotOpenSleepPanel() || StageStore::instance()->isInfinityTowerPlaying)
+    if (limit == never || UIMgr::IsNotOpenSleepPanel() || StageStore::instance()->isInfinityTowerPlaying ||
+        GlobalGachaEventManager::EventActive())
         untouchedSeconds_ = 0;
     else if (untouchedSeconds_ >= limit && !MonsterBattleMgr::MonsterBattleActive()) {
         untouchedSeconds_ = 0;

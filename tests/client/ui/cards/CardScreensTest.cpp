@@ -1,5 +1,6 @@
 #include "client/game/store/InventoryStore.h"
 #include "client/services/RedDotManager.h"
+#include "client/services/SoundMgr.h"
 #include "client/ui/cards/CardComposeGroup.h"
 #include "client/ui/cards/CardFace.h"
 #include "client/ui/cards/CardGrid.h"
@@ -183,6 +184,16 @@ TEST_F(CardScreens, CardsAreComposedOnceAndRevealed) {
     tap(results->CloseButton);
     pass(0.2f);
     EXPECT_FALSE(compose->ButtonAllClear->activeSelf()) << "the slots are empty";
+}
+
+TEST_F(CardScreens, TheFieldIsHeardAgainThoughTheirPageClosesFirst) {
+    SoundMgr::SetLayer(eSoundLayer::InGame, true, false);
+    const auto page = open<UIPolymorphPanel>();
+    const auto results =
+        open<UICardComposePanel>({2u, eCardType::Polymorph, std::vector<HeldCard>{{39008, 1}}});
+    page->Close();
+    results->Close();
+    EXPECT_EQ(SoundMgr::CurrentSoundLayer(), eSoundLayer::InGame);
 }
 
 TEST_F(CardScreens, ARefusedCompositionEmptiesTheSlots) {

@@ -149,6 +149,22 @@ TEST_F(Tower, TheBackKeyLeavesTheWaysOn) {
     EXPECT_TRUE(leavesOpen(winFirstFloor()));
 }
 
+TEST_F(Tower, WhoFallsAfterTheVictoryHasStillWon) {
+    const auto result = winFirstFloor();
+    StageStore::instance()->isInfinityTowerPlaying = true;
+    me.client->receive(ReqTest_SetHpMp());
+    pass(1);
+    EXPECT_TRUE(result->WinRewardGetButton->activeInHierarchy());
+}
+
+TEST_F(Tower, TheQuestionWhetherToLeaveEndsWithTheFight) {
+    tap(open<InfinityTowerHudPanel>()->CloseButton);
+    EXPECT_NE(question(), "");
+    fire(InfinityTowerEndGame, true);
+    frames(2);
+    EXPECT_EQ(question(), "");
+}
+
 TEST_F(Tower, AClimberSeesThatItsRankHasRisen) {
     me.user().LastStageId = 3001;
     logIn();

@@ -1,9 +1,11 @@
 #include "client/data/GachaLookups.h"
 #include "client/game/rules/gacha/GlobalGachaEventManager.h"
 #include "client/game/store/GachaStore.h"
+#include "client/net/protocol/commands.h"
 #include "client/net/protocol/gacha.h"
 #include "client/net/protocol/inventory.h"
 #include "client/services/Popups.h"
+#include "client/services/SoundMgr.h"
 #include "client/ui/gacha/GachCardDefaultEventMgr.h"
 #include "client/ui/gacha/GachaAwardResultPanel.h"
 #include "client/ui/gacha/GachaBonusResultPanel.h"
@@ -150,6 +152,17 @@ TEST_F(GachaShowTest, AMessageEndsItAndCanBeRead) {
     EXPECT_EQ(question(), "The server is going home.");
     confirm();
     EXPECT_EQ(called, "read ");
+}
+
+TEST_F(GachaShowTest, WhoFallsMeanwhileHearsTheFieldAgain) {
+    SoundMgr::SetLayer(eSoundLayer::InGame, true, false);
+    const auto shop = open<UIShopPanel>();
+    use(arms);
+    until([] { return EventActive(); });
+    me.client->receive(ReqTest_SetHpMp());
+    until([&] { return !shop; });
+    CloseEvent();
+    EXPECT_EQ(SoundMgr::CurrentSoundLayer(), eSoundLayer::InGame);
 }
 
 TEST_F(GachaShowTest, TheBackKeyAnswersOneQuestion) {
