@@ -32,6 +32,7 @@
 #include "client/world/units/Unit.h"
 #include "engine/services/Preferences.h"
 #include "engine/text/Format.h"
+#include "practice/server/Combat.h"
 #include "practice/server/features/Quests.h"
 #include "tests/client/PlayTest.h"
 #include "tests/client/data/TestRows.h"
@@ -222,6 +223,20 @@ TEST_F(QuestJourney, LeadsToTheElderAndTalks) {
     tap(findOne<UIQuestDirectPanel>()->SkipButton);
     tap(HUDPanel::part<UIQuestAndParyPanel>()->GetQuestItemHud(welcome)->ClickObject);
     until([] { return bool(findOne<UINpcTalkPanel>()); });
+}
+
+TEST_F(QuestJourney, NobodySpeaksOnWithWhoFallsOrIsTakenAway) {
+    loadScene();
+    const std::function<void()> ends[] = {[&] { practice::hurt(me, me, me.hp); },
+                                          [&] { me.teleport(outerStage, practice::startOf(outerStage)); }};
+    for (const auto& end : ends) {
+        const auto talk = open<UINpcTalkPanel>({maren});
+        ASSERT_TRUE(talk);
+        end();
+        pass(3);
+        EXPECT_FALSE(talk);
+        me.revive();
+    }
 }
 
 TEST_F(QuestJourney, LeadsToAMerchantAndOpensHisShop) {
