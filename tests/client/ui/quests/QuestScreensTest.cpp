@@ -297,6 +297,14 @@ TEST_F(JourneyToTheWolves, EndsInAHunt) {
     until([&] { return net->AutoGameMode(); });
 }
 
+TEST_F(JourneyToTheWolves, IsPaidOnceByTheImpatient) {
+    until([] { return CharacterMgr::instance()->IsMainPlayerCastingQuestTeleport(); });
+    teleport();
+    EXPECT_EQ(toast(), "You're on your way.");
+    EXPECT_EQ(me.count(practice::kMoney), 80u);
+    until([&] { return line.quest_progress_1 > 0; });
+}
+
 TEST_F(JourneyToTheWolves, DoesNotBeginOnFootWhenTheTeleportIsBrokenOff) {
     const auto heroes = CharacterMgr::instance();
     const Vec3 place = heroes->MainPlayer->position();
