@@ -114,6 +114,11 @@ void ServerQuestActiveAreaInfo(uint32_t QuestId, Action<bool> callback) {
 void ServerQuestTeleport(uint32_t QuestTid, Action<bool> callback) {
     const auto objective = UIQuestHelper::GetCurrentQuestObjectInfo(QuestTid);
     if (!mayTeleportTo(objective ? objective->Teleport : 0)) return callback(false);
+    // Another one would be paid for, too, and put an end to what he was going to do there.
+    if (CharacterMgr::instance()->IsMainPlayerCastingQuestTeleport()) {
+        tellOfTravel();
+        return callback(false);
+    }
     // A fight that went on would end the casting.
     standStill();
     PlayerController::instance()->ResetTarget(true);

@@ -6,8 +6,10 @@
 #include "client/base/EventListner.h"
 #include "client/data/QuestLookups.h"
 #include "client/data/tables/QuestLowData.h"
+#include "client/game/rules/quests/UIQuestHelper.h"
 #include "client/game/store/NetData.h"
 #include "client/net/protocol/characters.h"
+#include "client/net/protocol/quests.h"
 #include "client/ui/character/CharacterInfoPanel.h"
 #include "client/ui/character/LevelUpPanel.h"
 #include "client/ui/tutorial/UITutorialPanel.h"
@@ -33,6 +35,15 @@ bool endsWithTalk(uint32_t questTid) {
     auto quest = LowDataMgr::GetQuestInfo(questTid);
     auto objective = quest ? LowDataMgr::GetQuestObjectiveInfo(quest->Objective) : nullptr;
     return objective && objective->ObjectiveType == talkObjective;
+}
+
+// The player has accepted it or claimed its reward elsewhere, while the popup waited.
+bool isDone(const QueueData& offer) {
+    const auto quest = LowDataMgr::GetQuestInfo(offer.QuestTid);
+    const auto line = quest ? UIQuestHelper::GetQuestNormalInfo(eQuestGroup(quest->QuestGroup)) : nullptr;
+    if (!line || quest->QuestNo > line->quest_level) return false;
+    return offer.PanelState == State::Accept || quest->QuestNo < line->quest_level ||
+           UIQuestHelper::isFinished(*line);
 }
 
 bool showsMoreUrgent() {
@@ -73,8 +84,9 @@ struct QuestQueue : Immortal<QuestQueue> {
     }
 
     bool isWanted(const QueueData& quest) {
-        if (quest.PanelState == State::Accept) return std::exchange(IsPrevQuestNpcTalk, false);
-        if (!endsWithTalk(quest.QuestTid)) return false;
+        if (quest.PanelState == State::Accept)
+            return std::exchange(IsPrevQuestNpcTalk, false) && !isDone(quest);
+        if (!endsWithTalk(quest.QuestTid) || isDone(quest)) return false;
         return IsPrevQuestNpcTalk = true;
     }
 

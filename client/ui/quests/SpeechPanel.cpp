@@ -35,6 +35,7 @@ HINTS(SpeechPanel, depth(30), shade("NextSprite").tint({0, 0, 0, 0.35f}),
 
 void SpeechPanel::Init() {
     KeepsQueueWaiting = true;
+    IsNotOpenSleepPanel = true;  // it would lie over the sleeping screen
     for (const auto& button : {NextButton, NextSprite}) onClick(button, bind<&SpeechPanel::Next>(this));
     onClick(SkipButton, bind<&SpeechPanel::finish>(this));
 }

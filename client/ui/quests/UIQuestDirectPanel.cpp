@@ -18,7 +18,6 @@ namespace halvard {
 SCREEN(UIQuestDirectPanel, "Popup/Quest/UIQuestDirectPanel")
 
 void UIQuestDirectPanel::Opened(const Arguments& asked) {
-    IsNotOpenSleepPanel = true;  // it would lie over the sleeping screen
     QuestTid = asked.quest;
     if (!speak(LowDataMgr::GetQuestDirectInfo(asked.lines))) return Close();
     stop(castingCheck_);

@@ -63,7 +63,8 @@ void OnEventInvenObjectClick(eItemType type, uint32_t Tid, uint64_t Gsn) {
 void OnEventCreateInventory() { update({GET_NEW_EQUIP, GET_NEW_ITEM, GET_NEW_RUNE}); }
 
 void OnEventSellComplete() {
-    update({EQUIP_WEAR, RUNE_WEAR, GET_NOT_SKILL_LEARN, CHECK_RUNE, ENCHANT_AWAKEN, ENCHANT_OPTION_CHANGE});
+    update({EQUIP_WEAR, RUNE_WEAR, GET_NOT_SKILL_LEARN, CHECK_RUNE, ITEMCOLLECTION_COMPLETE, ENCHANT_AWAKEN,
+            ENCHANT_OPTION_CHANGE});
 }
 
 void OnEventItemLockState(bool) { update({ITEMCOLLECTION_COMPLETE, ENCHANT_AWAKEN, ENCHANT_OPTION_CHANGE}); }

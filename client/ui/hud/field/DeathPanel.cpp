@@ -27,6 +27,7 @@
 #include "client/widgets/frame/Buttons.h"
 #include "client/widgets/frame/HudEvents.h"
 #include "client/widgets/frame/Sprites.h"
+#include "client/widgets/frame/UIPanelCloser.h"
 #include "client/widgets/items/RewardIcons.h"
 #include "client/widgets/lists/UISimpleList.h"
 #include "client/world/units/CharacterMgr.h"
@@ -85,6 +86,7 @@ void UIDeathBuffItem::Init(uint32_t buffTid) {
 void DeathPanel::Init() {
     IsNotOpenSleepPanel = KeepsQueueWaiting = true;
     UIPanelCloser::OnCloseHUDFrontPanels();
+    UIPanelCloser::Leave({"UINpcTalkPanel"});
     onClick(RevivalButton, eUISoundCommon::Confirm, bind<&DeathPanel::revive>(this));
     onClick(BackGroundBoxCollider, bind<&DeathPanel::revive>(this));
 }

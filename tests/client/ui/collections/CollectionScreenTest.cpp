@@ -1,3 +1,4 @@
+#include "client/game/rules/items/ItemCalls.h"
 #include "client/game/rules/local/GlobalData.h"
 #include "client/game/store/CollectionStore.h"
 #include "client/game/store/NetData.h"
@@ -160,9 +161,13 @@ TEST_F(CollectionScreen, BadgesLeadToWhatCanBeFilled) {
     const auto isLit = [](ERedDotPoints point, uint64_t id) {
         return RedDotManager::IsShowRedDot(point, id);
     };
+    const ItemKey sword = piece(soldierSword, 2);
     logIn();
     setLevel(40);
     RedDotManager::Init();
+    EXPECT_TRUE(isLit(HUD_MENU_ITEMCOLLECTION, 0));
+    UILogic::DeleteInventoryAllItem(sword.find());
+    frames(3);
     EXPECT_FALSE(isLit(HUD_MENU_ITEMCOLLECTION, 0));
     give(ore);
     frames(2);

@@ -87,6 +87,7 @@ TEST_F(NpcTalk, EachLineHasItsSpeaker) {
     const auto panel = talk();
     EXPECT_EQ(panel->NpcNameLabel->text(), "Party");
     EXPECT_FALSE(panel->SkipButton->activeSelf());
+    EXPECT_TRUE(UIMgr::IsNotOpenSleepPanel());
     tap(panel->NextButton);
     tap(panel->NextSprite);
     EXPECT_EQ(panel->NpcNameLabel->text(), "Raid");

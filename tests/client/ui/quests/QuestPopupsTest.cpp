@@ -1,7 +1,10 @@
 #include "client/ui/quests/QuestPopups.h"
 
 #include "client/data/tables/QuestLowData.h"
+#include "client/game/store/QuestStore.h"
+#include "client/net/protocol/quests.h"
 #include "engine/services/Preferences.h"
+#include "practice/server/features/Quests.h"
 #include "tests/client/data/TestRows.h"
 #include "tests/client/ui/ScreenTest.h"
 
@@ -14,7 +17,9 @@ using State = UIQuestSelectPopup::eState;
 struct QuestPopups : ScreenTest {
     TestRows quests{QuestLowData::QuestInfoList,
                     R"([{"TID_ui": 1, "Objective_ui": 1}, {"TID_ui": 2, "Objective_ui": 2}, {"TID_ui": 7},
-                        {"TID_ui": 8}, {"TID_ui": 9}])"};
+                        {"TID_ui": 8}, {"TID_ui": 9},
+                        {"TID_ui": 11, "Objective_ui": 1, "QuestGroup_ui": 1, "QuestNo_ui": 1},
+                        {"TID_ui": 12, "QuestGroup_ui": 1, "QuestNo_ui": 2}])"};
     TestRows objectives{QuestLowData::QuestObjectiveInfoList,
                         R"([{"TID_ui": 1, "ObjectiveType_ui": 2}, {"TID_ui": 2, "ObjectiveType_ui": 1}])"};
     QuestPopups() { preferences().clear(); }
@@ -49,6 +54,18 @@ TEST_F(QuestPopups, WhatWasNeverShownIsOfferedAgain) {
     EXPECT_EQ(shown(3), "");
     UIMgr::AddQueueQuest({1, State::GetReward});
     EXPECT_EQ(shown(3), "1 ");
+}
+
+TEST_F(QuestPopups, OfferNothingThatIsDoneMeanwhile) {
+    const auto line = practice::questLine(1, 1);
+    QuestStore::instance()->AddQuestNormalInfo({line});
+    UIMgr::AddQueueQuest({11, State::GetReward});
+    line->quest_complete_dt = "2024-03-04 10:00:00";  // claimed on the page of quests
+    EXPECT_EQ(shown(3), "");
+    UIMgr::AddQueueQuest({1, State::GetReward});
+    UIMgr::AddQueueQuest({12, State::Accept});
+    line->quest_level = 2;
+    EXPECT_EQ(shown(4), "1 ");
 }
 
 TEST_F(QuestPopups, WaitForThePopupThatIsOpen) {

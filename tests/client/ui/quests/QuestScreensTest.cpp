@@ -32,6 +32,7 @@
 #include "client/world/units/Unit.h"
 #include "engine/services/Preferences.h"
 #include "engine/text/Format.h"
+#include "practice/server/Combat.h"
 #include "practice/server/features/Quests.h"
 #include "tests/client/PlayTest.h"
 #include "tests/client/data/TestRows.h"
@@ -224,6 +225,20 @@ TEST_F(QuestJourney, LeadsToTheElderAndTalks) {
     until([] { return bool(findOne<UINpcTalkPanel>()); });
 }
 
+TEST_F(QuestJourney, NobodySpeaksOnWithWhoFallsOrIsTakenAway) {
+    loadScene();
+    const std::function<void()> ends[] = {[&] { practice::hurt(me, me, me.hp); },
+                                          [&] { me.teleport(outerStage, practice::startOf(outerStage)); }};
+    for (const auto& end : ends) {
+        const auto talk = open<UINpcTalkPanel>({maren});
+        ASSERT_TRUE(talk);
+        end();
+        pass(3);
+        EXPECT_FALSE(talk);
+        me.revive();
+    }
+}
+
 TEST_F(QuestJourney, LeadsToAMerchantAndOpensHisShop) {
     stand(eQuestGroup::Main, 13);
     logIn();
@@ -280,6 +295,14 @@ TEST_F(JourneyToTheWolves, EndsInAHunt) {
     teleport();  // within the stage
     until([&] { return net->SelectQuestTargetType() != eQuestNextStateType::None; });
     until([&] { return net->AutoGameMode(); });
+}
+
+TEST_F(JourneyToTheWolves, IsPaidOnceByTheImpatient) {
+    until([] { return CharacterMgr::instance()->IsMainPlayerCastingQuestTeleport(); });
+    teleport();
+    EXPECT_EQ(toast(), "You're on your way.");
+    EXPECT_EQ(me.count(practice::kMoney), 80u);
+    until([&] { return line.quest_progress_1 > 0; });
 }
 
 TEST_F(JourneyToTheWolves, DoesNotBeginOnFootWhenTheTeleportIsBrokenOff) {
