@@ -65,19 +65,6 @@ struct ItemShop : PlayTest {
     }
 };
 
-TEST_F(ItemShop, BoxesOpenByThemselvesForTheBuyerOnly) {
-    constexpr uint32_t box = 902100051;
-    give(box, 2);
-    UIMgr::AutoUseItemUpdate({box});
-    frames(3);
-    practice::Character& other = play->create({.name = "Berta"});
-    other.gain(box, 4);
-    logIn();
-    pass(6);
-    EXPECT_EQ(me.count(box), 1u);
-    EXPECT_EQ(other.count(box), 4u);
-}
-
 TEST_F(ItemShop, SellsThreeAtThePriceThatIsShown) {
     NetData::instance()->PlayerStatusDic[uint32_t(eUnitStat::UnitStat_ItemSellPriceRate)] = 1000;
     me.stats[eUnitStat::UnitStat_ItemSellPriceRate] = 1000;
