@@ -93,10 +93,12 @@ HANDLER(OnResponseError, ResError) {
     UIMgr::ShowIndicatorPanel(false);
     showError(message->Code);
     abandonServerMove(*NetData::instance());
-    RecvHandler::refuseWaiting(message);
     Outcome<Message> refusal;
     refusal.error = message;
-    MClient::answerCoinPurchase(uint64_t(message->value), refusal);
+    // Another purchase may wait for its own answer meanwhile.
+    const bool isOfCoinShop =
+        MClient::isBuyingWithCoins() && MClient::answerCoinPurchase(uint64_t(message->value), refusal);
+    if (!isOfCoinShop) RecvHandler::refuseWaiting(message);
     if (NetError(*message->Code) != NetError::LoginReady)
         MClient::SendServerErrorCode(withoutSign(message->Code), message->PacketName);
 }

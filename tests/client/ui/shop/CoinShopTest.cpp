@@ -7,6 +7,7 @@
 #include "client/net/protocol/shop.h"
 #include "client/services/Leaving.h"
 #include "client/services/Waiting.h"
+#include "client/ui/shop/ShopBuy.h"
 #include "client/ui/shop/ShopBuyPopup.h"
 #include "client/ui/shop/UIShopBuyInfoPanel.h"
 #include "client/ui/shop/UIShopCoinPanel.h"
@@ -127,6 +128,20 @@ TEST_F(CoinShop, SlowPurchaseShowsAgainWhenTheShopDoes) {
     until([] { return !MClient::isBuyingWithCoins(); });
     EXPECT_FALSE(UIMgr::IsShowIndicator());
     EXPECT_TRUE(shop);
+}
+
+TEST_F(CoinShop, ARefusalLeavesOtherPurchasesAlone) {
+    constexpr uint32_t potions = 34021, gold = 101010001;
+    give(gold, 500);
+    delay<ReqShopBuy>(1);
+    pay(ask(forDollars));
+    sign("Moonstone#2");
+    delay<ReqShopBuy>(2);
+    UIMgr::ShopBuy(potions, 1, potions,
+                   [this](const Rec<ResShopBuy>& reply, bool) { called += reply ? "bought" : "refused"; });
+    until([] { return !MClient::isBuyingWithCoins(); });
+    EXPECT_EQ(called, "") << "he would pay again";
+    until([this] { return called == "bought"; });
 }
 
 TEST_F(CoinShop, APurchaseThatIsNeverAnsweredEndsWithALogin) {
