@@ -104,11 +104,16 @@ void UIShopGachaStorage::OnInit() {
 }
 
 void UIShopGachaStorage::Refresh() {
-    prizes_ = storedPrizes();
-    GachaItemCountLabel->setText(formatText("({0})", prizes_.size()));
     NormalInvenTabs->VisualSet(0);
     ShowCarried(0);
     ReleaseAll();
+    ShowPrizes();
+}
+
+void UIShopGachaStorage::ShowPrizes() {
+    prizes_ = storedPrizes();
+    GachaItemCountLabel->setText(formatText("({0})", prizes_.size()));
+    UpdateCenterSlotData();
 }
 
 void UIShopGachaStorage::ShowCarried(int32_t tab) {

@@ -30,8 +30,9 @@ public:
     FIELDS(UIShopGachaStorage, GachaStorageGrid, InventoryGrid, StoredName, CarriedName, GachaItemCountLabel,
            NormalInvenTabs, Chosen, GradeCheckBoxs, SellItems, ButtonGachaShop, ButtonSell, ButtonGet)
 
-    void OnInit();   // whenever the shop turns to this page
-    void Refresh();  // lists everything anew; nothing is chosen
+    void OnInit();      // whenever the shop turns to this page
+    void Refresh();     // lists everything anew; nothing is chosen
+    void ShowPrizes();  // there may be more; the choice stays
 
     void onWake() override;
 

@@ -5,6 +5,7 @@
 #include "client/data/ItemLookups.h"
 #include "client/data/Locale.h"
 #include "client/data/tables/ItemLowData.h"
+#include "client/game/events/ShopEvents.h"
 #include "client/game/rules/chat/SystemMessages.h"
 #include "client/game/rules/gacha/GlobalGachaEventManager.h"
 #include "client/game/rules/items/GradeNames.h"
@@ -139,7 +140,9 @@ void tellOfGachaStorage(const Records<GachaStorageInfo>& added) {
         const std::string line = GetLocale(wentToStorage, thing->colored(), entry->ullItemCount);
         ChatStore::instance()->AddSystemChatting(line, false);
     }
-    if (!added.empty()) UIMgr::ShowToastNoticeMessagePanel(GetLocale(lookInStorage));
+    if (added.empty()) return;
+    UIMgr::ShowToastNoticeMessagePanel(GetLocale(lookInStorage));
+    fire(ShopDataUpdateEvent);  // the storage may be open
 }
 
 }  // namespace

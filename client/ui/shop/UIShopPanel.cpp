@@ -120,7 +120,7 @@ void UIShopPanel::OnShown(bool isTurned) {
     constexpr int32_t supplies = 2;
     const bool isGacha = MainTabIdx == GachaStorageTabIdx;
     GachaGroupObject->object()->setActive(isGacha);
-    if (isGacha && isTurned) GachaGroupObject->OnInit();
+    if (isGacha) isTurned ? GachaGroupObject->OnInit() : GachaGroupObject->ShowPrizes();
     ShowMails();
     CheckAdDelay();
     if (MainTabIdx == supplies)

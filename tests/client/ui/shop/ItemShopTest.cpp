@@ -13,6 +13,7 @@
 #include "client/net/protocol/wallet.h"
 #include "client/services/RedDotManager.h"
 #include "client/services/Waiting.h"
+#include "client/ui/gacha/UIShopGachaStorage.h"
 #include "client/ui/shop/AdMgr.h"
 #include "client/ui/shop/CashEventPopupPanel.h"
 #include "client/ui/shop/ShopBuy.h"
@@ -287,6 +288,7 @@ TEST_F(ItemShop, SuppliesAreMarkedUntilTheirTabIsLeft) {
 
 TEST_F(ItemShop, BoughtBoxesOpenIntoTheStorageOfPrizes) {
     give(moonstone, 60);
+    openAt(UIShopPanel::GachaStorageTabIdx, 0);
     const auto popup = ask(boxOfFortunes);
     tap(popup->ShopItem->InfoButton);
     EXPECT_TRUE(shows(findOne<UIShopDetailInfoPanel>(), "May contain"));
@@ -296,7 +298,9 @@ TEST_F(ItemShop, BoughtBoxesOpenIntoTheStorageOfPrizes) {
     EXPECT_FALSE(popup);
     pass(3);
     EXPECT_FALSE(findOne<UIShopBuyInfoPanel>());
-    EXPECT_FALSE(GachaStore::instance()->GachaStorageInfoList.empty());
+    const auto& prizes = GachaStore::instance()->GachaStorageInfoList;
+    EXPECT_FALSE(prizes.empty());
+    EXPECT_EQ(findOne<UIShopGachaStorage>()->GachaItemCountLabel->text(), formatText("({0})", prizes.size()));
 }
 
 TEST_F(ItemShop, BannersDoNotCoverThePrizesThatAPlayerLooksFor) {
