@@ -23,6 +23,7 @@
 #include "client/ui/shop/UIShopCoin_TESSVIK_Popup.h"
 #include "client/ui/shop/UIShopPanel.h"
 #include "client/ui/stage/GameInfoBase.h"
+#include "client/ui/stage/JackpotOffer.h"
 #include "client/widgets/frame/Buttons.h"
 #include "client/widgets/frame/UIMgr.h"
 #include "client/widgets/items/ShopPrices.h"
@@ -119,10 +120,8 @@ void ShopBuyPopup::Init() {
 void ShopBuyPopup::LateInit() {
     constexpr uint32_t jackpotText = 19000621;
     UIBasePanel::LateInit();
-    if (const auto game = GameInfoBase::G_GameInfo) {
-        const Action<> close = bind<&ShopBuyPopup::Close>(this);
-        game->GachaJackpotCheck(0, close, close, false, GetLocale(jackpotText));
-    }
+    const Action<> close = bind<&ShopBuyPopup::Close>(this);
+    if (GameInfoBase::G_GameInfo) start(offerOpenJackpot(0, GetLocale(jackpotText), close, close, false));
 }
 
 void ShopBuyPopup::Opened(const Arguments& asked) {

@@ -11,6 +11,7 @@
 #include "client/net/protocol/gacha.h"
 #include "client/services/Popups.h"
 #include "client/widgets/frame/UIPanelCloser.h"
+#include "client/widgets/popups/UIPopupQuestion.h"
 
 namespace halvard {
 namespace {
@@ -95,7 +96,9 @@ Routine offerOpenJackpot(float delay, std::string text, Action<> onSuccess, Acti
     if (GlobalGachaEventManager::EventActive()) co_return;
     OpenJackpot jackpot;
     co_await findOpenJackpot(jackpot);
-    if (jackpot.type == eGachaJackpotType::None || GlobalGachaEventManager::EventActive()) co_return;
+    static Ref<UIPopupQuestion> question;  // the login and the shop may ask at the same time
+    if (jackpot.type == eGachaJackpotType::None || GlobalGachaEventManager::EventActive() || question)
+        co_return;
     auto goOn = [jackpot, onSuccess] {
         GlobalGachaEventManager::CurrentGachaJackpotType = jackpot.type;
         UIPanelCloser::Leave({"-CharacterInfoPanel"});
@@ -103,7 +106,7 @@ Routine offerOpenJackpot(float delay, std::string text, Action<> onSuccess, Acti
         GlobalGachaEventManager::StartEvent(true, {}, true);
         onSuccess();
     };
-    UIMgr::ShowPopupPanel("", text, goOn, onCancel, false, 0, showCancelBtn);
+    question = UIMgr::ShowPopupPanel("", text, goOn, onCancel, false, 0, showCancelBtn);
 }
 
 }  // namespace halvard

@@ -1,4 +1,6 @@
 #include "client/data/GachaLookups.h"
+#include "client/data/ShopLookups.h"
+#include "client/data/tables/ShopLowData.h"
 #include "client/game/rules/gacha/GlobalGachaEventManager.h"
 #include "client/game/store/GachaStore.h"
 #include "client/net/protocol/commands.h"
@@ -16,6 +18,7 @@
 #include "client/ui/gacha/GachaWappanPanel.h"
 #include "client/ui/gacha/mini/MiniSource.h"
 #include "client/ui/shop/ShopBuy.h"
+#include "client/ui/shop/ShopBuyPopup.h"
 #include "client/ui/shop/UIShopPanel.h"
 #include "client/ui/stage/GameInfoBase.h"
 #include "client/widgets/items/UIMoneyIcon.h"
@@ -294,14 +297,29 @@ TEST_F(GachaShowTest, TheFieldIsAsItWas) {
     frames(1);
     EXPECT_TRUE(mainCamera());
 
-    GameInfoBase::G_GameInfo->GachaJackpotCheck(0, {}, {}, true, "Go on?");
+    for (int screen = 0; screen < 2; ++screen)
+        GameInfoBase::G_GameInfo->GachaJackpotCheck(0, {}, {}, true, "Go on?");
     until([] { return !question().empty(); });
     confirm();
+    EXPECT_EQ(question(), "") << "asked twice";
     appears<GachaCardAwardEventMgr>();
     CloseEventScene();
     frames(2);
     EXPECT_TRUE(mainCamera());
     EXPECT_TRUE(UIMgr::GetUI<UIShopPanel>()) << "it leads to more boxes";
+}
+
+TEST_F(GachaShowTest, AQuestionThatComesLateEndsWithItsPopup) {
+    use(monstersAndBonus);
+    deal();
+    appears<GachaCardBonusEventMgr>();
+    CloseEvent();
+    logIn();
+    loadScene();
+    delay<ReqGetJackpotBonusPolymorphItems>(0.5);
+    open<UIShopItemBuyPanel>({LowDataMgr::GetShopInfoInfo(35001)})->Close();
+    pass(1);
+    EXPECT_EQ(question(), "");
 }
 
 // It needs neither a server nor a row.
