@@ -120,6 +120,10 @@ bool GlobalGachaEventManager::isCardEventActive() {
     return running && running->isCardEventActive;
 }
 
+bool GlobalGachaEventManager::isGameRunning() {
+    return running && running->game;
+}
+
 void GlobalGachaEventManager::EndOfCards() {
     if (running) running->isCardEventActive = false;
 }

@@ -29,6 +29,8 @@ void CloseEvent();
 bool EventActive();
 // Whether it turns cards just now, or plays what comes of them.
 bool isCardEventActive();
+// Whether the cards have led into a game, which no other draw may disturb.
+bool isGameRunning();
 
 // For the parts of the show
 

@@ -235,6 +235,7 @@ TEST_F(GachaShowTest, CardsHaveTheirOwnBonus) {
     const auto game = appears<GachaCardBonusEventMgr>();
     EXPECT_FALSE(findOne<GachaWappanPanel>());
     raiseClick(game->TouchPanel);
+    use(arms);  // as a bought box does by itself
     appears<GachaBonusResultPanel>();
     EXPECT_EQ(BonusCnt(), 0u);
 }
