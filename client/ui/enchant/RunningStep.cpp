@@ -32,6 +32,7 @@ static void announce(const ItemKey& thing) {
 }
 
 RunningStep::~RunningStep() {
+    if (engine().quitting()) return;
     guarded(page_.get(), [this] {
         page_->EventActive = false;
         holdBack(false);

@@ -83,6 +83,16 @@ TEST_F(SingleEnchant, RisksASword) {
     EXPECT_EQ(listed(), Keys{lucky});
 }
 
+TEST_F(SingleEnchant, TheGameCanBeLeftMeanwhile) {
+    const ItemKey sword = piece(fortune, 4), scrolls = stack(scroll, 1);
+    stack(gold, 1000);
+    loadScene();
+    const auto page = openAt<EquipmentEnchant_Single>(Tab::Normal);
+    pick({sword, scrolls});
+    tap(page->UpgradeButton);
+    EXPECT_TRUE(page->EventActive);
+}
+
 TEST_F(SingleEnchant, AnAnswerMeansWhatWasAskedAbout) {
     const ItemKey risked = piece(fortune, 4), other = piece(hairline), scrolls = stack(scroll, 1);
     stack(gold, 1000);
