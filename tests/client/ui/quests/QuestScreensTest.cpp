@@ -271,6 +271,16 @@ TEST_F(QuestJourney, TurnsBackForAnotherQuest) {
     EXPECT_LT(hero->position().x, 2);
 }
 
+TEST_F(QuestJourney, ALateAnswerLeadsNobodyAcrossAnotherMap) {
+    loadScene();
+    tap(findOne<UIQuestDirectPanel>()->SkipButton);
+    delay<ReqQuestMove>(3);
+    tap(HUDPanel::part<UIQuestAndParyPanel>()->GetQuestItemHud(welcome)->ClickObject);
+    me.teleport(outerStage, practice::startOf(outerStage));
+    until([&] { return refusal() == "That's on another map."; });
+    EXPECT_EQ(NetData::instance()->SelectQuestTargetType(), eQuestNextStateType::None);
+}
+
 struct JourneyToTheWolves : QuestJourney {
     const QuestNormalInfo& line = stand(eQuestGroup::Main, 2);
     JourneyToTheWolves() {
