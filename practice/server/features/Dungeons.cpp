@@ -1,12 +1,14 @@
 // The lists of dungeons and bosses, and the time that some dungeons count.
 
-#include "client/net/protocol/dungeons.h"
+#include "practice/server/features/Dungeons.h"
+
 #include "client/data/tables/ItemLowData.h"
 #include "client/data/tables/MonsterLowData.h"
 #include "client/data/tables/StageLowData.h"
 #include "client/game/store/Records.h"
 #include "client/net/protocol/bosses.h"
 #include "client/net/protocol/chat.h"
+#include "client/net/protocol/dungeons.h"
 #include "practice/server/Days.h"
 #include "practice/server/Feature.h"
 
@@ -63,6 +65,12 @@ void countTime(Character& me, const StageLowData::DungeonInfoInfo& dungeon, floa
 }
 
 }  // namespace
+
+bool hasTimeFor(Character& me, uint32_t stageTid) {
+    const auto dungeon = timedDungeonOf(stageTid);
+    const auto time = dungeon ? timeOf(me, *dungeon) : nullptr;
+    return !time || time->free_duration_sec + time->charge_duration_sec > 0;
+}
 
 ON(gifts, giveHourglasses, Character& me) {
     me.gain(kHourglass, 3);
