@@ -1,4 +1,6 @@
 #include "client/base/EventListner.h"
+#include "client/data/StageLookups.h"
+#include "client/data/tables/StageLowData.h"
 #include "client/game/events/DungeonEvents.h"
 #include "client/game/rules/dungeons/DungeonTimes.h"
 #include "client/game/rules/dungeons/InfinityTower.h"
@@ -10,6 +12,7 @@
 #include "client/net/protocol/dungeons.h"
 #include "client/net/protocol/infinity_tower.h"
 #include "client/net/protocol/stage.h"
+#include "client/services/DailyReset.h"
 #include "client/services/HUDPanel.h"
 #include "client/services/Hud.h"
 #include "client/services/Waiting.h"
@@ -114,6 +117,18 @@ TEST_F(Tower, NewsOfAnotherDungeonLeavesTheCountdownAlone) {
     const auto left = HUDPanel::part<HUDTimeAlarmEvent>()->timeLeftIn(here);
     ASSERT_TRUE(left);
     EXPECT_LE(left->free, 40);
+}
+
+TEST_F(Tower, DungeonTimeIsRenewedWithTheDayWhereverThePlayerIs) {
+    constexpr uint32_t hunt = 31002;
+    const auto& dungeon = *LowDataMgr::GetDungeonInfoInfo(hunt);
+    const auto spent = makeRec<UnitDungeonInfo>();
+    spent->dungeon_id = dungeon.DungeonGroup;
+    DungeonStore::instance()->AddUnitDungeonInfo(spent);
+    EXPECT_EQ(timeLeftIn(dungeon).total(), 0u);
+    beginDay();
+    pass(1);
+    EXPECT_EQ(timeLeftIn(dungeon).free, dungeon.PersonalUseTime);
 }
 
 TEST_F(Tower, PotionsHelpThereToo) {
