@@ -140,6 +140,7 @@ void countWhatLasts(Character& me) {
         return !UILogic::IsDateYear1970(*floor->clear_dt);
     });
     if (floors) countForQuests(me, eQuestCompleteType_InfinityTowerClear, 0, uint32_t(floors));
+    if (me.stage) countForQuests(me, eQuestCompleteType_EnterStage, me.stage->tid);
 }
 
 // False, and nothing happens, unless all of its objectives are met.

@@ -431,6 +431,21 @@ TEST_F(Rules, ATimedDungeonCountsAndLeadsOut) {
     pass(2);
     EXPECT_EQ(heard<NotiChangeStage>().at(0)->StageTid, Server::kHomeStage);
     EXPECT_EQ(heard<NotiSendSystemMsg>().size(), 1u) << "it tells why";
+    Character& bea = server.bringIn("Bea", kWarrior, kHunt);
+    EXPECT_FALSE(mayFollow(me, bea));
+}
+
+TEST_F(Rules, AQuestThatLeadsToAPlaceCountsWhoIsThere) {
+    constexpr uint32_t kHunt = 311, kHuntingGrounds = 25109, number = 16;
+    const auto line = findBy(me.saved.listQuestNormalInfo, &QuestNormalInfo::quest_group, 1u);
+    line->quest_level = number - 1;
+    line->quest_complete_dt = Server::date();
+    me.gainExp(100'000);
+    ask<ReqEnterStage>([&](auto& it) { it.StageId = kHunt; });
+    client->receive(ReqLoadingComplete());
+    ask<ReqQuestAccept>([&](auto& it) { it.QuestId = kHuntingGrounds; });
+    EXPECT_EQ(line->quest_level, number);
+    EXPECT_EQ(line->quest_progress_1, 1u);
 }
 
 TEST_F(Rules, TheTowerIsClimbedFloorByFloor) {
