@@ -1,4 +1,5 @@
 #include "client/base/EventListner.h"
+#include "client/data/Locale.h"
 #include "client/data/StageLookups.h"
 #include "client/data/tables/StageLowData.h"
 #include "client/game/events/DungeonEvents.h"
@@ -6,11 +7,13 @@
 #include "client/game/rules/dungeons/InfinityTower.h"
 #include "client/game/store/DungeonStore.h"
 #include "client/game/store/NetData.h"
+#include "client/game/store/PartyStore.h"
 #include "client/game/store/StageStore.h"
 #include "client/net/protocol/characters.h"
 #include "client/net/protocol/commands.h"
 #include "client/net/protocol/dungeons.h"
 #include "client/net/protocol/infinity_tower.h"
+#include "client/net/protocol/party.h"
 #include "client/net/protocol/stage.h"
 #include "client/services/DailyReset.h"
 #include "client/services/HUDPanel.h"
@@ -211,6 +214,13 @@ TEST_F(Tower, ARefusedFloorLeavesTheResultUsable) {
     pass(2);
     findOne<InfinityTowerRewardPopup>()->Close();
     frames(2);
+    const auto party = PartyStore::instance();
+    sent.clear();
+    party->m_PartyInfo = makeRec<PartyInfo>();  // joined in the tower
+    tap(result->WinNextLevelStartButton);
+    EXPECT_FALSE(lastSent<ReqEnterStage>());
+    EXPECT_EQ(refusal(), GetLocale(10005200));
+    party->m_PartyInfo = nullptr;
     refuse<ReqEnterStage>();
     tap(result->WinNextLevelStartButton);
     pass(1);
