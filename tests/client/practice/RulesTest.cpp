@@ -392,6 +392,19 @@ TEST_F(Rules, APartyHearsOfItsMembersAndItsTarget) {
     EXPECT_EQ(heard<NotiDestroyParty>().size(), 1) << "nobody else is left";
 }
 
+TEST_F(Rules, AKillCountsForTheQuestsOfTheWholeParty) {
+    const auto line = findBy(me.saved.listQuestNormalInfo, &QuestNormalInfo::quest_group, 1u);
+    line->quest_level = 2;  // wolves
+    pass(0.1f);
+    ask<ReqInvitationCreateParty>([](auto& it) { it.strTargetNickName = "Mira"; });
+    pass(1);
+    Character& mira = *server.character("Mira");
+    ASSERT_EQ(mira.stage, me.stage);
+    Creature& wolf = meet(kWolf);
+    hurt(mira, wolf, wolf.hp);
+    EXPECT_EQ(line->quest_progress_1, 1u);
+}
+
 TEST_F(Rules, APartyWaitsForWhoHasLostTheConnection) {
     pass(0.1f);
     ask<ReqInvitationCreateParty>([](auto& it) { it.strTargetNickName = "Mira"; });
