@@ -72,6 +72,13 @@ bool hasTimeFor(Character& me, uint32_t stageTid) {
     return !time || time->free_duration_sec + time->charge_duration_sec > 0;
 }
 
+bool wouldWaste(Character& me, uint32_t item) {
+    return std::ranges::any_of(StageLowData::DungeonInfoInfoList, [&](const auto dungeon) {
+        return std::ranges::count(dungeon->TimeChargeItemID.ids(), item) &&
+               timeOf(me, *dungeon)->charge_duration_sec >= dungeon->LimitMaxChargeTime;
+    });
+}
+
 ON(gifts, giveHourglasses, Character& me) {
     me.gain(kHourglass, 3);
 }

@@ -433,6 +433,10 @@ TEST_F(Rules, ATimedDungeonCountsAndLeadsOut) {
     EXPECT_EQ(dungeonTime()->charge_duration_sec, 1800);
     const auto time = me.saved.listUnitDungeonInfo.at(0);
     EXPECT_EQ(time->free_duration_sec, 1800);
+    time->charge_duration_sec = 7200;
+    me.gain(kHourglass, 1);
+    ask<ReqUseItem>([&](auto& it) { it.ItemId = kHourglass; });
+    EXPECT_NE(refusals(), "") << "nothing is wasted";
     time->free_duration_sec = 2;
     time->charge_duration_sec = 3;
 
