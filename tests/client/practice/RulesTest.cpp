@@ -237,6 +237,21 @@ TEST_F(Rules, ABossLeavesWhatItIsAdvertisedWith) {
     EXPECT_EQ(found, advertised);
 }
 
+TEST_F(Rules, WhoseBagIsFullIsToldThatThingsStayBehind) {
+    constexpr uint32_t kSword = 902100001, kRune = 902100041;
+    const auto hunt = [&] {
+        for (int kills = 0; kills < 12; ++kills) {
+            Creature& troll = meet(kTroll);
+            hurt(me, troll, troll.hp);
+        }
+        return heard<NotiSendSystemMsg>().size();
+    };
+    EXPECT_EQ(hunt(), 0u);
+    while (hasRoom(me, eItemType::eItemType_Equipment, kSword)) gainPiece(me, kSword);
+    while (hasRoom(me, eItemType::eItemType_Rune, kRune)) gainRune(me, kRune);
+    EXPECT_EQ(hunt(), 1u);
+}
+
 TEST_F(Rules, AnEnchantedJewelStrengthensWhoWearsIt) {
     constexpr uint32_t claymore = 902100003, ruby = 902100031, jewelScroll = 303340011, sword = 1;
     const auto piece = gainPiece(me, claymore);
