@@ -152,6 +152,19 @@ TEST_F(QuestScreens, TeleportTellsWhyNot) {
     }
 }
 
+TEST_F(QuestScreens, NobodyPaysForTheWayToWhatIsDoneMeanwhile) {
+    stand(eQuestGroup::Main, 2);
+    logIn();
+    give(practice::kMoney, 100);
+    UIQuestHelper::QuestTeleport(shadows);
+    frames(6);
+    practice::countForQuests(me, practice::eQuestCompleteType_MonsterKill, 0, 5);
+    frames(2);
+    tap(findOne<UIFlorinPopupPanel>()->ConfirmButton);
+    EXPECT_FALSE(lastSent<ReqQuestTeleport>());
+    EXPECT_EQ(toast(), "Completed");
+}
+
 TEST_F(QuestScreens, SampleLinesLeadToTheirEnds) {
     setLevel(10);
     for (const auto group : {eQuestGroup::Main, eQuestGroup::Sub}) {
