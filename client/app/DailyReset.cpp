@@ -5,8 +5,7 @@
 #include "client/data/tables/QuestLowData.h"
 #include "client/game/events/GuildEvents.h"
 #include "client/game/events/ShopEvents.h"
-#include "client/game/rules/dungeons/DungeonCalls.h"
-#include "client/game/rules/dungeons/DungeonTimes.h"
+#include "client/game/requests/DungeonRequests.h"
 #include "client/game/rules/events/UIAttendanceHelper.h"
 #include "client/game/rules/quests/QuestTypes.h"
 #include "client/game/rules/reddot/EventRedDotMgr.h"
@@ -84,12 +83,12 @@ void closePanels() {
     (close(UIMgr::GetUI<Panels>()), ...);
 }
 
-void refreshDungeons(const NetData& net) {
+void refreshDungeons() {
     if (UIMgr::GetUI<DungeonPanel>()) tellPlayer(19000554);
     closePanels<DungeonPanel, DungeonMonsterListPanel, TimeLimitDGEnterPanel, TimeLimitDGChagePanel>();
-
-    if (countingDungeonOf(net.MainUserInfo->LastStageId))
-        UILogic::UnitDungeonInfoList({});  // the HUD follows
+    // The HUD follows, and what tells or asks elsewhere how much time is left.
+    MClient::GetUnitDungeonInfos(
+        [](bool) { RedDotManager::UpdateEvent(ERedDotEvents::DUNGEON_TIME, {}, 0); });
 }
 
 }  // namespace
@@ -103,7 +102,7 @@ void beginDay() {
     UIAttendanceHelper::OnWorldAttendanceInfoVerification();
     UILogic::OnInitMakingItemLimitNetData();
     refreshBadges();
-    refreshDungeons(net);
+    refreshDungeons();
     fire(ShopDataUpdateEvent, GuildDataUpdateEvent);  // for screens that are open
 }
 

@@ -6,6 +6,7 @@
 #include "client/game/events/GuildEvents.h"
 #include "client/game/store/Gain.h"
 #include "client/game/store/GuildStore.h"
+#include "client/game/store/NetData.h"
 #include "client/net/protocol/guild_quests.h"
 #include "client/services/RedDotManager.h"
 #include "client/services/Toasts.h"
@@ -35,6 +36,11 @@ HANDLER(OnNotiGuildQuestComplete, NotiGuildQuestComplete) {
     constexpr uint32_t completed = 10004874;
     if (const auto quest = LowDataMgr::GetQuestInfo(message->QuestTid))
         UIMgr::ShowToastMessagePanel(GetLocale(quest->Title), GetLocale(completed), 2);
+    const auto& quests = GuildStore::instance()->GuildQuestInfos;
+    const auto claimed = findBy(quests, &GuildQuestInfo::quest_id, message->QuestTid);
+    if (!claimed) return;
+    claimed->quest_complete_dt = NetData::instance()->ServerTime().text();
+    fire(GuildDataUpdateEvent);
 }
 
 HANDLER(OnGuildMonsterContributionList, ResGuildMonsterContributionList) {

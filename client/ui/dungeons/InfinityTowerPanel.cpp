@@ -7,9 +7,7 @@
 #include "client/game/rules/dungeons/InfinityTower.h"
 #include "client/game/rules/rankings/RankingCalls.h"
 #include "client/game/rules/time/RefreshTime.h"
-#include "client/game/store/GuildStore.h"
 #include "client/game/store/MyCharacter.h"
-#include "client/game/store/PartyStore.h"
 #include "client/game/store/RankingStore.h"
 #include "client/net/protocol/infinity_tower.h"
 #include "client/services/Leaving.h"
@@ -175,13 +173,11 @@ Routine InfinityTowerPanel::SlideDown() {
 }
 
 void InfinityTowerPanel::OnEventStart() {
-    constexpr uint32_t notOnThisServer = 19000501, alone = 10005200;
+    constexpr uint32_t notOnThisServer = 19000501;
     const auto stage = towerFloor(MySelectLevel);
     if (UILogic::IsInterServer()) return refuseWith(notOnThisServer);
     if (UILogic::OnCharacterBattleCheck(true)) return;
-    if (PartyStore::instance()->m_PartyInfo || GuildStore::instance()->m_sGuildRaidInfo)
-        return refuseWith(alone);
-    if (!stage || !hasLevelFor(*stage)) return;
+    if (!climbsAlone() || !stage || !hasLevelFor(*stage)) return;
     const auto progress = towerProgress();
     if (progress.isAllClear || progress.floor < MySelectLevel) return;
     UILogic::standStill();

@@ -141,6 +141,7 @@ void InfinityTowerResultPanel::TakeReward() {
 
 // Until the server agrees, the player can still choose otherwise.
 void InfinityTowerResultPanel::Enter(Row<StageLowData::StageInfoInfo> floor) {
+    if (!climbsAlone()) return;  // he may have joined a party since
     enterTowerFloor(*floor, [](bool success) {
         if (success) UIPanelCloser::Close<InfinityTowerHudPanel, InfinityTowerResultPanel>();
     });

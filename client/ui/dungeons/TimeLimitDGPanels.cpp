@@ -8,7 +8,6 @@
 #include "client/data/tables/QuestLowData.h"
 #include "client/data/tables/StageLowData.h"
 #include "client/data/tables/TeleportLowData.h"
-#include "client/game/rules/dungeons/DungeonTimes.h"
 #include "client/game/rules/quests/UIQuestHelper.h"
 #include "client/game/store/InventoryStore.h"
 #include "client/game/store/MyCharacter.h"
@@ -94,12 +93,10 @@ void TimeLimitDGEnterItem::InitItem(Row<StageLowData::StageInfoInfo> floor) {
 }
 
 void TimeLimitDGEnterItem::OnStartEnterDungeon() {
-    constexpr uint32_t tooExpensive = 19000320, noDungeon = 19000548, noTimeLeft = 19000172;
+    constexpr uint32_t tooExpensive = 19000320, noDungeon = 19000548;
     if (!UILogic::isActionPossibleCheck_Move(true, true)) return;
     if (!Cost->GetHasMoney()) return refuseWith(tooExpensive);
-    const auto dungeon = LowDataMgr::GetDungeonInfoByStageGroup(StageInfo->StageGroup);
-    if (!dungeon) return refuseWith(noDungeon);
-    if (dungeon->TimeUse && timeLeftIn(*dungeon).total() == 0) return refuseWith(noTimeLeft);
+    if (!LowDataMgr::GetDungeonInfoByStageGroup(StageInfo->StageGroup)) return refuseWith(noDungeon);
     UILogic::teleportTo(StageInfo->TeleportID, [](bool success) {
         if (success) UIPanelCloser::Close<DungeonPanel, TimeLimitDGEnterPanel>();
     });

@@ -1,9 +1,11 @@
 #include "client/ui/dungeons/TowerFloor.h"
 
 #include "client/data/tables/StageLowData.h"
+#include "client/game/store/GuildStore.h"
 #include "client/game/store/InventoryStore.h"
 #include "client/game/store/MyCharacter.h"
 #include "client/game/store/NetData.h"
+#include "client/game/store/PartyStore.h"
 #include "client/services/SceneManagerCustom.h"
 #include "client/services/Toasts.h"
 #include "client/ui/login/LoginCalls.h"
@@ -44,6 +46,13 @@ bool hasLevelFor(const StageLowData::StageInfoInfo& stage) {
     constexpr uint32_t levelText = 10005168;
     if (UILogic::CharacterLv() >= stage.EntranceLevel) return true;
     refuseWith(levelText, stage.EntranceLevel);
+    return false;
+}
+
+bool climbsAlone() {
+    constexpr uint32_t alone = 10005200;
+    if (!PartyStore::instance()->m_PartyInfo && !GuildStore::instance()->m_sGuildRaidInfo) return true;
+    refuseWith(alone);
     return false;
 }
 

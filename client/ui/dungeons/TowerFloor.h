@@ -28,6 +28,7 @@ public:
 // Each tells the player if not.
 bool canPayFor(const StageLowData::StageInfoInfo& stage);
 bool hasLevelFor(const StageLowData::StageInfoInfo& stage);
+bool climbsAlone();
 // The stage changes after a success. Whoever asks may be gone by then.
 void enterTowerFloor(const StageLowData::StageInfoInfo& stage, Action<bool> callback = {});
 

@@ -56,6 +56,12 @@ void forgetOtherWalks() {
     if (const auto hero = CharacterMgr::instance()->MainPlayer) hero->movement.ClearPath();
 }
 
+bool isOnThisMap(uint32_t questTid) {
+    const auto objective = UIQuestHelper::GetCurrentQuestObjectInfo(questTid);
+    const auto point = teleportPointOf(objective ? objective->Teleport : 0);
+    return !point || point->StageID == NetData::instance()->MainUserInfo->LastStageId;
+}
+
 // A teleport that was interrupted at once leads nowhere.
 void followAfterCasting(uint32_t questTid) {
     constexpr float seconds = 1;
@@ -136,6 +142,8 @@ void ServerQuestMove(uint32_t QuestTid, Action<bool> callback) {
     auto done = [QuestTid, callback](bool success) {
         callback(success);
         if (!success) return;
+        // A portal, or his last blow there, may have been quicker than the answer.
+        if (!isOnThisMap(QuestTid)) return refuseWith(texts::onAnotherMap);
         MClient::SetAutoPlay(false);
         forgetOtherWalks();
         SetQuestNextState(QuestTid);

@@ -103,7 +103,12 @@ void QuestTeleport(uint32_t inQuestTid, Action<> inSuccessAction) {
         return UIMgr::ShowToastErrorMessagePanel(reason);
     const auto teleport = LowDataMgr::GetTelelportInfo(objective->Teleport);
     const uint64_t price = teleport->PriceItemCount;
-    const Action<> go = [inQuestTid, inSuccessAction] {
+    const auto isMet = [quest = LowDataMgr::GetQuestInfo(inQuestTid), objective] {
+        return IsCompleteQuestObjectInfo(*quest, *objective);
+    };
+    const Action<> go = [inQuestTid, inSuccessAction, isMet, wasMet = isMet()] {
+        constexpr uint32_t completed = 91250024;
+        if (isMet() && !wasMet) return tellPlayer(completed);  // in a fight behind the question
         if (UILogic::isActionPossibleCheck_Move(true, true))
             UILogic::ServerQuestTeleport(inQuestTid, tellProgress(inSuccessAction));
     };

@@ -9,6 +9,7 @@
 #include "client/game/requests/ServerCall.h"
 #include "client/game/requests/StageRequests.h"
 #include "client/game/requests/TeleportRequests.h"
+#include "client/game/rules/dungeons/DungeonTimes.h"
 #include "client/game/rules/local/GlobalData.h"
 #include "client/game/store/NetData.h"
 #include "client/net/protocol/account.h"
@@ -60,10 +61,16 @@ void startTeleportPause() {
 }
 
 bool mayTeleportTo(uint32_t TeleportTid) {
+    constexpr uint32_t noTimeLeft = 19000172;
     if (!mayTeleport()) return false;
     const auto point = teleportPointOf(TeleportTid);
     const auto stage = point ? LowDataMgr::GetStageInfoInfo(point->StageID) : nullptr;
-    return stage && eMapType(stage->MapType) != eMapType::GuildDungeon;
+    if (!stage || eMapType(stage->MapType) == eMapType::GuildDungeon) return false;
+    // He would pay, and be thrown out at once.
+    const auto dungeon = LowDataMgr::GetDungeonInfoInfo(stage->UseDungeonTID);
+    if (!dungeon || !dungeon->TimeUse || timeLeftIn(*dungeon).total() > 0) return true;
+    refuseWith(noTimeLeft);
+    return false;
 }
 
 Row<TeleportLowData::TeleportPointInfo> teleportPointOf(uint32_t TeleportTid) {

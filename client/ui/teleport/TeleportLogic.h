@@ -17,8 +17,9 @@ EServerType GetLastServerType();  // that the stage of the character belongs to;
 // The character is on a server that those of several worlds share.
 bool IsInterServer();
 
-bool mayTeleport();                        // the player is told if not
-bool mayTeleportTo(uint32_t TeleportTid);  // false without a word if it leads nowhere that is allowed
+bool mayTeleport();  // the player is told if not
+// False without a word for places that nobody may go to; else the player is told why not.
+bool mayTeleportTo(uint32_t TeleportTid);
 Row<TeleportLowData::TeleportPointInfo> teleportPointOf(uint32_t TeleportTid);
 Vec3 positionOf(const TeleportLowData::TeleportPointInfo& point);
 // Ends the automatic play and every walk of the main character.

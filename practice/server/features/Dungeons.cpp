@@ -1,12 +1,14 @@
 // The lists of dungeons and bosses, and the time that some dungeons count.
 
-#include "client/net/protocol/dungeons.h"
+#include "practice/server/features/Dungeons.h"
+
 #include "client/data/tables/ItemLowData.h"
 #include "client/data/tables/MonsterLowData.h"
 #include "client/data/tables/StageLowData.h"
 #include "client/game/store/Records.h"
 #include "client/net/protocol/bosses.h"
 #include "client/net/protocol/chat.h"
+#include "client/net/protocol/dungeons.h"
 #include "practice/server/Days.h"
 #include "practice/server/Feature.h"
 
@@ -63,6 +65,19 @@ void countTime(Character& me, const StageLowData::DungeonInfoInfo& dungeon, floa
 }
 
 }  // namespace
+
+bool hasTimeFor(Character& me, uint32_t stageTid) {
+    const auto dungeon = timedDungeonOf(stageTid);
+    const auto time = dungeon ? timeOf(me, *dungeon) : nullptr;
+    return !time || time->free_duration_sec + time->charge_duration_sec > 0;
+}
+
+bool wouldWaste(Character& me, uint32_t item) {
+    return std::ranges::any_of(StageLowData::DungeonInfoInfoList, [&](const auto dungeon) {
+        return std::ranges::count(dungeon->TimeChargeItemID.ids(), item) &&
+               timeOf(me, *dungeon)->charge_duration_sec >= dungeon->LimitMaxChargeTime;
+    });
+}
 
 ON(gifts, giveHourglasses, Character& me) {
     me.gain(kHourglass, 3);

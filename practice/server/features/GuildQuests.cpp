@@ -161,10 +161,15 @@ ON_REQUEST(ReqGuildQuestAdditem) {
     const GuildQuest quest = guild ? openQuest(*guild, uint32_t(request.QuestTid)) : GuildQuest();
     if (!quest.row) return me.refuse();
     const auto aims = aimsOf(*quest.row, quest.type());
-    const auto aim = std::ranges::find(aims, *request.ItemTid, [](auto one) { return one->Item; });
-    const auto paid = aim != aims.end() ? me.spend(request.ItemTid, request.ItemCnt) : nullptr;
+    const auto asked = std::ranges::find(aims, *request.ItemTid, [](auto one) { return one->Item; });
+    const auto aim = size_t(asked - aims.begin());
+    if (asked == aims.end() || isMet(quest, aim)) return me.refuse();
+    // Others may have given some since the player was told what is missing.
+    const uint32_t missing = (*asked)->Value - counterOf(*quest.progress, aim);
+    const uint32_t given = std::min<uint32_t>(request.ItemCnt, missing);
+    const auto paid = me.spend(request.ItemTid, given);
     if (!paid) return me.refuse(NetError::NotItemCnt);
-    const auto share = count(*guild, me, quest, size_t(aim - aims.begin()), request.ItemCnt);
+    const auto share = count(*guild, me, quest, aim, given);
     me.send(ResGuildQuestAdditem{
         .AddGuildQuestInfo = quest.progress, .AddGuildQuestMemberInfo = share, .UseItemInfo = {paid}});
     me.tellWeight();

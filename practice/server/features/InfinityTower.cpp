@@ -172,8 +172,9 @@ ON(loggedOut, leaveTower, Character& me) {
     me.position = startOf(Server::kHomeStage);
 }
 
-ON_STAGE_REQUEST(ReqLeaveSingleGame) {
-    if (!floorIn(me.stage->tid)) return me.refuse();
+// Also once more, if the first answer was lost.
+ON_REQUEST(ReqLeaveSingleGame) {
+    if (me.stage && !floorIn(me.stage->tid)) return me.refuse();
     stopClimb(me);
     me.send(ResLeaveSingleGame{.Success = true});
     if (!me.alive()) me.revive();

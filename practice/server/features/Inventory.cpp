@@ -14,6 +14,7 @@
 #include "practice/server/Feature.h"
 #include "practice/server/features/Cards.h"
 #include "practice/server/features/Crime.h"
+#include "practice/server/features/Dungeons.h"
 #include "practice/server/features/Gacha.h"
 #include "practice/server/features/GachaStorage.h"
 #include "practice/server/features/Guild.h"
@@ -117,7 +118,8 @@ ON_REQUEST(ReqUseItem) {
     if (!item || !item->UsedByInventory || !me.alive()) return me.refuse(NetError::NotUseItem);
     if (me.server.time() < me.extra<ItemsReadyAt>().time[item->TID]) return me.refuse(NetError::ItemCoolTime);
     const uint32_t type = item->ItemType, choice = request.SelectValue_1;
-    if (type == HomeScroll && !mayTravel(me)) return me.refuse(NetError::NotUseItem);
+    if ((type == HomeScroll && !mayTravel(me)) || wouldWaste(me, item->TID))
+        return me.refuse(NetError::NotUseItem);
     const auto contents = item->CallFunctionID.ids();
     const bool isChoice = type == ChoiceOfThings || type == ChoiceOfProducts;
     if (isChoice && !std::ranges::count(contents, choice)) return me.refuse(NetError::NotUseItem);

@@ -9,6 +9,7 @@
 #include "client/data/tables/ItemLowData.h"
 #include "client/data/tables/MonsterLowData.h"
 #include "client/game/store/Records.h"
+#include "client/net/protocol/chat.h"
 #include "client/net/protocol/death.h"
 #include "client/net/protocol/items.h"
 #include "client/net/protocol/settings.h"
@@ -42,7 +43,17 @@ static eGameOptionType limitOf(eItemType kind, uint32_t tid) {
 
 struct KillCount {
     uint32_t kills = 0;
+    double nextComplaint = 0;
 };
+
+static void tellOfFullBag(Character& me) {
+    constexpr uint32_t bagIsFull = 91210900;
+    constexpr double pause = 60;  // seconds
+    double& next = me.extra<KillCount>().nextComplaint;
+    if (me.server.time() < next) return;
+    next = me.server.time() + pause;
+    me.send(NotiSendSystemMsg{.SystemMsgTid = bagIsFull});
+}
 
 ON(looting, findSomething, Character& me, const Unit& monster, NotiMonsterDrop& drop) {
     constexpr uint32_t killsForOne = 3;
@@ -58,7 +69,8 @@ ON(looting, findSomething, Character& me, const Unit& monster, NotiMonsterDrop& 
     const auto thing = things[finds % things.size()];
     const auto kind = eItemType(thing->TableType);
     Character& finder = whoseTurn(me);
-    if (!picksUp(finder, limitOf(kind, thing->ItemID)) || !hasRoom(finder, kind, thing->ItemID)) return;
+    if (!picksUp(finder, limitOf(kind, thing->ItemID))) return;
+    if (!hasRoom(finder, kind, thing->ItemID)) return tellOfFullBag(finder);
     const auto party = partyOf(me);
     NotiMonsterDrop toldToAll{.PlayerSuid = finder.suid, .MonsterSuid = monster.suid};
     NotiMonsterDrop& found = party.empty() ? drop : toldToAll;

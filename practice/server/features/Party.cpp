@@ -9,6 +9,7 @@
 #include "client/net/protocol/status.h"
 #include "practice/server/Feature.h"
 #include "practice/server/features/GuildRaids.h"
+#include "practice/server/features/Quests.h"
 #include "practice/server/features/Teleports.h"
 
 namespace halvard::practice {
@@ -366,6 +367,7 @@ void teachMates(const Character& killer, const std::vector<Character*>& mates, c
         lesson.PlayerSuid = mate->suid;
         mate->send(lesson);
         mate->gainExp(lesson.ullAddExp);
+        countKill(*mate, monster);
     }
 }
 

@@ -140,6 +140,7 @@ void countWhatLasts(Character& me) {
         return !UILogic::IsDateYear1970(*floor->clear_dt);
     });
     if (floors) countForQuests(me, eQuestCompleteType_InfinityTowerClear, 0, uint32_t(floors));
+    if (me.stage) countForQuests(me, eQuestCompleteType_EnterStage, me.stage->tid);
 }
 
 // False, and nothing happens, unless all of its objectives are met.
@@ -191,6 +192,15 @@ void countForQuests(Character& me, eQuestCompleteType deed, uint32_t thing, uint
     countForQuests(me, fits, times);
 }
 
+void countKill(Character& me, const Unit& monster) {
+    countForQuests(me, [&](const Objective& objective) {
+        const auto type = eQuestCompleteType(objective.ObjectiveType);
+        return type == eQuestCompleteType_MonsterKillAll ||
+               (type == eQuestCompleteType_MonsterKill && names(objective, monster)) ||
+               (type == eQuestCompleteType_MonsterKillStage && isAbout(objective, me.stage->tid));
+    });
+}
+
 ON(gifts, beginQuests, Character& me) {
     for (const auto line : {eQuestGroup::Main, eQuestGroup::Sub})
         me.saved.listQuestNormalInfo.push_back(questLine(uint32_t(line), 1));
@@ -206,13 +216,8 @@ ON(looting, findQuestItems, Character& me, const Unit& monster, NotiMonsterDrop&
     });
 }
 
-ON(killed, countKill, Character& me, const Unit& monster) {
-    countForQuests(me, [&](const Objective& objective) {
-        const auto type = eQuestCompleteType(objective.ObjectiveType);
-        return type == eQuestCompleteType_MonsterKillAll ||
-               (type == eQuestCompleteType_MonsterKill && names(objective, monster)) ||
-               (type == eQuestCompleteType_MonsterKillStage && isAbout(objective, me.stage->tid));
-    });
+ON(killed, countOwnKill, Character& me, const Unit& monster) {
+    countKill(me, monster);
 }
 
 ON(arrived, countArrival, Character& me) {

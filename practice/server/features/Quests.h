@@ -21,6 +21,8 @@ void countForQuests(Character& me, const std::function<bool(const QuestLowData::
 // The same for those that ask for this deed, and name either nothing or this thing: an item, an NPC, a stage.
 void countForQuests(Character& me, eQuestCompleteType deed, uint32_t thing = 0, uint32_t times = 1);
 
+void countKill(Character& me, const Unit& monster);
+
 // Daily missions of an earlier day begin anew.
 void beginMissions(Character& me);
 

@@ -8,6 +8,7 @@
 #include "client/net/protocol/teleport.h"
 #include "practice/server/Feature.h"
 #include "practice/server/features/Crime.h"
+#include "practice/server/features/Dungeons.h"
 #include "practice/server/features/GuildRaids.h"
 #include "practice/server/features/InfinityTower.h"
 #include "practice/server/features/Quests.h"
@@ -25,7 +26,8 @@ uint32_t payForTeleport(Character& me, uint32_t tid) {
 
 bool mayFollow(Character& me, const Character& other) {
     const auto stage = other.stage ? StageLowData::StageInfoInfoList.find(other.stage->tid) : nullptr;
-    return stage && mayTravel(me) && !isFloor(stage->TID) && mayEnterRaid(me, *stage);
+    return stage && mayTravel(me) && !isFloor(stage->TID) && mayEnterRaid(me, *stage) &&
+           hasTimeFor(me, stage->TID);
 }
 
 ON_REQUEST(ReqReturnHome) {

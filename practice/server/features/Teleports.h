@@ -8,7 +8,8 @@ namespace halvard::practice {
 // high.
 uint32_t payForTeleport(Character& me, uint32_t tid);
 
-// To where another one is. Nobody comes so into a tower, which is climbed alone, or into a raid of others.
+// To where another one is. Nobody comes so into a tower, which is climbed alone, into a raid of others, or
+// into a dungeon where his time is up.
 bool mayFollow(Character& me, const Character& other);
 
 }  // namespace halvard::practice

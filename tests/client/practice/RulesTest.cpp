@@ -237,6 +237,21 @@ TEST_F(Rules, ABossLeavesWhatItIsAdvertisedWith) {
     EXPECT_EQ(found, advertised);
 }
 
+TEST_F(Rules, WhoseBagIsFullIsToldThatThingsStayBehind) {
+    constexpr uint32_t kSword = 902100001, kRune = 902100041;
+    const auto hunt = [&] {
+        for (int kills = 0; kills < 12; ++kills) {
+            Creature& troll = meet(kTroll);
+            hurt(me, troll, troll.hp);
+        }
+        return heard<NotiSendSystemMsg>().size();
+    };
+    EXPECT_EQ(hunt(), 0u);
+    while (hasRoom(me, eItemType::eItemType_Equipment, kSword)) gainPiece(me, kSword);
+    while (hasRoom(me, eItemType::eItemType_Rune, kRune)) gainRune(me, kRune);
+    EXPECT_EQ(hunt(), 1u);
+}
+
 TEST_F(Rules, AnEnchantedJewelStrengthensWhoWearsIt) {
     constexpr uint32_t claymore = 902100003, ruby = 902100031, jewelScroll = 303340011, sword = 1;
     const auto piece = gainPiece(me, claymore);
@@ -392,6 +407,19 @@ TEST_F(Rules, APartyHearsOfItsMembersAndItsTarget) {
     EXPECT_EQ(heard<NotiDestroyParty>().size(), 1) << "nobody else is left";
 }
 
+TEST_F(Rules, AKillCountsForTheQuestsOfTheWholeParty) {
+    const auto line = findBy(me.saved.listQuestNormalInfo, &QuestNormalInfo::quest_group, 1u);
+    line->quest_level = 2;  // wolves
+    pass(0.1f);
+    ask<ReqInvitationCreateParty>([](auto& it) { it.strTargetNickName = "Mira"; });
+    pass(1);
+    Character& mira = *server.character("Mira");
+    ASSERT_EQ(mira.stage, me.stage);
+    Creature& wolf = meet(kWolf);
+    hurt(mira, wolf, wolf.hp);
+    EXPECT_EQ(line->quest_progress_1, 1u);
+}
+
 TEST_F(Rules, APartyWaitsForWhoHasLostTheConnection) {
     pass(0.1f);
     ask<ReqInvitationCreateParty>([](auto& it) { it.strTargetNickName = "Mira"; });
@@ -420,6 +448,10 @@ TEST_F(Rules, ATimedDungeonCountsAndLeadsOut) {
     EXPECT_EQ(dungeonTime()->charge_duration_sec, 1800);
     const auto time = me.saved.listUnitDungeonInfo.at(0);
     EXPECT_EQ(time->free_duration_sec, 1800);
+    time->charge_duration_sec = 7200;
+    me.gain(kHourglass, 1);
+    ask<ReqUseItem>([&](auto& it) { it.ItemId = kHourglass; });
+    EXPECT_NE(refusals(), "") << "nothing is wasted";
     time->free_duration_sec = 2;
     time->charge_duration_sec = 3;
 
@@ -431,6 +463,21 @@ TEST_F(Rules, ATimedDungeonCountsAndLeadsOut) {
     pass(2);
     EXPECT_EQ(heard<NotiChangeStage>().at(0)->StageTid, Server::kHomeStage);
     EXPECT_EQ(heard<NotiSendSystemMsg>().size(), 1u) << "it tells why";
+    Character& bea = server.bringIn("Bea", kWarrior, kHunt);
+    EXPECT_FALSE(mayFollow(me, bea));
+}
+
+TEST_F(Rules, AQuestThatLeadsToAPlaceCountsWhoIsThere) {
+    constexpr uint32_t kHunt = 311, kHuntingGrounds = 25109, number = 16;
+    const auto line = findBy(me.saved.listQuestNormalInfo, &QuestNormalInfo::quest_group, 1u);
+    line->quest_level = number - 1;
+    line->quest_complete_dt = Server::date();
+    me.gainExp(100'000);
+    ask<ReqEnterStage>([&](auto& it) { it.StageId = kHunt; });
+    client->receive(ReqLoadingComplete());
+    ask<ReqQuestAccept>([&](auto& it) { it.QuestId = kHuntingGrounds; });
+    EXPECT_EQ(line->quest_level, number);
+    EXPECT_EQ(line->quest_progress_1, 1u);
 }
 
 TEST_F(Rules, TheTowerIsClimbedFloorByFloor) {

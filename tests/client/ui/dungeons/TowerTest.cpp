@@ -1,15 +1,21 @@
 #include "client/base/EventListner.h"
+#include "client/data/Locale.h"
+#include "client/data/StageLookups.h"
+#include "client/data/tables/StageLowData.h"
 #include "client/game/events/DungeonEvents.h"
 #include "client/game/rules/dungeons/DungeonTimes.h"
 #include "client/game/rules/dungeons/InfinityTower.h"
 #include "client/game/store/DungeonStore.h"
 #include "client/game/store/NetData.h"
+#include "client/game/store/PartyStore.h"
 #include "client/game/store/StageStore.h"
 #include "client/net/protocol/characters.h"
 #include "client/net/protocol/commands.h"
 #include "client/net/protocol/dungeons.h"
 #include "client/net/protocol/infinity_tower.h"
+#include "client/net/protocol/party.h"
 #include "client/net/protocol/stage.h"
+#include "client/services/DailyReset.h"
 #include "client/services/HUDPanel.h"
 #include "client/services/Hud.h"
 #include "client/services/Waiting.h"
@@ -116,6 +122,18 @@ TEST_F(Tower, NewsOfAnotherDungeonLeavesTheCountdownAlone) {
     EXPECT_LE(left->free, 40);
 }
 
+TEST_F(Tower, DungeonTimeIsRenewedWithTheDayWhereverThePlayerIs) {
+    constexpr uint32_t hunt = 31002;
+    const auto& dungeon = *LowDataMgr::GetDungeonInfoInfo(hunt);
+    const auto spent = makeRec<UnitDungeonInfo>();
+    spent->dungeon_id = dungeon.DungeonGroup;
+    DungeonStore::instance()->AddUnitDungeonInfo(spent);
+    EXPECT_EQ(timeLeftIn(dungeon).total(), 0u);
+    beginDay();
+    pass(1);
+    EXPECT_EQ(timeLeftIn(dungeon).free, dungeon.PersonalUseTime);
+}
+
 TEST_F(Tower, PotionsHelpThereToo) {
     constexpr uint32_t healingPotion = 901000001, scrollOfReturn = 901000003;
     me.user().LastStageId = 3001;
@@ -196,6 +214,13 @@ TEST_F(Tower, ARefusedFloorLeavesTheResultUsable) {
     pass(2);
     findOne<InfinityTowerRewardPopup>()->Close();
     frames(2);
+    const auto party = PartyStore::instance();
+    sent.clear();
+    party->m_PartyInfo = makeRec<PartyInfo>();  // joined in the tower
+    tap(result->WinNextLevelStartButton);
+    EXPECT_FALSE(lastSent<ReqEnterStage>());
+    EXPECT_EQ(refusal(), GetLocale(10005200));
+    party->m_PartyInfo = nullptr;
     refuse<ReqEnterStage>();
     tap(result->WinNextLevelStartButton);
     pass(1);

@@ -99,6 +99,21 @@ TEST_F(GuildQuests, OnlyLeadersClaimMissions) {
     EXPECT_TRUE(mission(again)->CompleteSprite->activeSelf());
 }
 
+TEST_F(GuildQuests, WhatAnotherLeaderHasClaimedIsOfferedNoMore) {
+    practice::Guild& elm = found("Elm");
+    practice::Character& bea = join(elm, "Bea", Rank::Master);
+    practice::admit(elm, me);
+    elm.member(me.cuid())->guild_position = uint32_t(Rank::Commander);
+    logIn();
+    advance(elm, bea, kWolfWatch, 15);
+    const auto missions = openQuests<UIGuildQuestGroup_Mission>(QuestTab::GroupMission);
+    EXPECT_TRUE(mission(missions)->GetButton->activeSelf());
+    bea.client->receive(ReqGuildQuestComplete{.QuestTid = kWolfWatch});
+    pass(0.1f);
+    EXPECT_FALSE(mission(missions)->GetButton->activeSelf());
+    EXPECT_TRUE(mission(missions)->CompleteSprite->activeSelf());
+}
+
 TEST_F(GuildQuests, TheFirstLookIsNeverSpared) {
     lead();
     const auto panel = open<UIGuildPanel>();

@@ -266,7 +266,7 @@ TEST_F(Missions, DonationsNeverExceedTheNeed) {
     const struct {
         uint64_t progress, held;
         int64_t most;
-    } cases[] = {{0, 15, 15}, {14, 80, 6}, {goal, 80, 0}, {goal + 1, 80, 0}, {1ull << 32, 80, 0}};
+    } cases[] = {{0, 15, 15}, {15, 80, 5}, {goal, 80, 0}, {goal + 1, 80, 0}, {1ull << 32, 80, 0}};
     practice::admit(practice::foundGuild(server, "Oak"), me);
     for (const auto& test : cases) {
         me.take(kOre, me.count(kOre));
@@ -285,6 +285,8 @@ TEST_F(Missions, DonationsNeverExceedTheNeed) {
         EXPECT_EQ(me.count(kOre), test.held - uint64_t(test.most));
         if (panel) panel->Close();
     }
+    me.client->receive(ReqGuildQuestAdditem{.QuestTid = quest, .ItemTid = kOre, .ItemCnt = 5});
+    EXPECT_EQ(me.count(kOre), 80u) << "others have given the rest, and his ore is lost";
 }
 
 }  // namespace

@@ -152,6 +152,19 @@ TEST_F(QuestScreens, TeleportTellsWhyNot) {
     }
 }
 
+TEST_F(QuestScreens, NobodyPaysForTheWayToWhatIsDoneMeanwhile) {
+    stand(eQuestGroup::Main, 2);
+    logIn();
+    give(practice::kMoney, 100);
+    UIQuestHelper::QuestTeleport(shadows);
+    frames(6);
+    practice::countForQuests(me, practice::eQuestCompleteType_MonsterKill, 0, 5);
+    frames(2);
+    tap(findOne<UIFlorinPopupPanel>()->ConfirmButton);
+    EXPECT_FALSE(lastSent<ReqQuestTeleport>());
+    EXPECT_EQ(toast(), "Completed");
+}
+
 TEST_F(QuestScreens, SampleLinesLeadToTheirEnds) {
     setLevel(10);
     for (const auto group : {eQuestGroup::Main, eQuestGroup::Sub}) {
@@ -269,6 +282,16 @@ TEST_F(QuestJourney, TurnsBackForAnotherQuest) {
     tap(HUDPanel::part<UIQuestAndParyPanel>()->GetQuestItemHud(salvage)->ClickObject);
     until([&] { return net->SelectQuestTargetType() == eQuestNextStateType::None; });
     EXPECT_LT(hero->position().x, 2);
+}
+
+TEST_F(QuestJourney, ALateAnswerLeadsNobodyAcrossAnotherMap) {
+    loadScene();
+    tap(findOne<UIQuestDirectPanel>()->SkipButton);
+    delay<ReqQuestMove>(3);
+    tap(HUDPanel::part<UIQuestAndParyPanel>()->GetQuestItemHud(welcome)->ClickObject);
+    me.teleport(outerStage, practice::startOf(outerStage));
+    until([&] { return refusal() == "That's on another map."; });
+    EXPECT_EQ(NetData::instance()->SelectQuestTargetType(), eQuestNextStateType::None);
 }
 
 struct JourneyToTheWolves : QuestJourney {

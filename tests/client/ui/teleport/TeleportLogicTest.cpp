@@ -2,8 +2,10 @@
 #include "client/data/tables/StageLowData.h"
 #include "client/data/tables/TeleportLowData.h"
 #include "client/game/events/QuestEvents.h"
+#include "client/game/store/DungeonStore.h"
 #include "client/game/store/Gain.h"
 #include "client/net/protocol/account.h"
+#include "client/net/protocol/dungeons.h"
 #include "client/net/protocol/quests.h"
 #include "client/net/protocol/teleport.h"
 #include "client/ui/quests/QuestLogic.h"
@@ -16,19 +18,25 @@ namespace halvard {
 namespace {
 
 struct Travel : SocialTest {
-    static constexpr uint32_t field = 1, prison = 2, guildDungeon = 3, withoutArea = 4, closedArea = 5;
+    static constexpr uint32_t field = 1, prison = 2, guildDungeon = 3, withoutArea = 4, closedArea = 5,
+                              timedDungeon = 6;
 
     TestRows stages{StageLowData::StageInfoInfoList, R"([
         {"TID_ui": 1, "LimitedUseMemory_b": 1}, {"TID_ui": 2, "StageType_b": 2},
         {"TID_ui": 3, "LimitedUseMemory_b": 1, "MapType_b": 4},
-        {"TID_ui": 4, "LimitedUseMemory_b": 1}, {"TID_ui": 5, "LimitedUseMemory_b": 1}])"};
+        {"TID_ui": 4, "LimitedUseMemory_b": 1}, {"TID_ui": 5, "LimitedUseMemory_b": 1},
+        {"TID_ui": 6, "UseDungeonTID_ui": 1}])"};
+    TestRows dungeons{StageLowData::DungeonInfoInfoList,
+                      R"([{"TID_ui": 1, "DungeonGroup_ui": 1, "TimeUse_b": 1, "PersonalUseTime_ui": 60}])"};
     TestRows areas{StageLowData::StageAreaInfoList, R"([
         {"TID_ui": 1, "StageTID_ui": 1, "LimitedUseMemory_b": 1},
         {"TID_ui": 3, "StageTID_ui": 3, "LimitedUseMemory_b": 1}, {"TID_ui": 5, "StageTID_ui": 5}])"};
     TestRows teleports{TeleportLowData::TelelportInfoInfoList,
-                       R"([{"TID_ui": 1, "TeleportPoint_ui": 1}, {"TID_ui": 3, "TeleportPoint_ui": 3}])"};
+                       R"([{"TID_ui": 1, "TeleportPoint_ui": 1}, {"TID_ui": 3, "TeleportPoint_ui": 3},
+                           {"TID_ui": 6, "TeleportPoint_ui": 6}])"};
     TestRows points{TeleportLowData::TeleportPointInfoList,
-                    R"([{"TID_ui": 1, "StageID_ui": 1}, {"TID_ui": 3, "StageID_ui": 3}])"};
+                    R"([{"TID_ui": 1, "StageID_ui": 1}, {"TID_ui": 3, "StageID_ui": 3},
+                        {"TID_ui": 6, "StageID_ui": 6}])"};
     TestRows quests{QuestLowData::QuestInfoList, R"([{"TID_ui": 7, "Objective_ui": 7}])"};
     TestRows objectives{QuestLowData::QuestObjectiveInfoList,
                         R"([{"TID_ui": 7, "ObjectiveGroup_ui": 7, "Teleport_ui": 1}])"};
@@ -57,6 +65,16 @@ TEST_F(Travel, WorldMapLeadsOnlyWhereItMay) {
     }
     EXPECT_EQ(allSent<ReqWorldmapTeleport>().size(), 2u);
     EXPECT_EQ(refusal(), text(19000220));
+}
+
+TEST_F(Travel, NobodyPaysForADungeonWhereHisTimeIsUp) {
+    const auto time = makeRec<UnitDungeonInfo>();
+    time->dungeon_id = 1;
+    DungeonStore::instance()->AddUnitDungeonInfo(time);
+    EXPECT_FALSE(UILogic::mayTeleportTo(timedDungeon));
+    EXPECT_EQ(refusal(), text(19000172));
+    time->charge_duration_sec = 1;
+    EXPECT_TRUE(UILogic::mayTeleportTo(timedDungeon));
 }
 
 TEST_F(Travel, RefusedQuestTeleportIsForgotten) {
