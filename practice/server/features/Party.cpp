@@ -90,6 +90,7 @@ Party* joinInviter(Character& me) {
     Character* inviter = std::exchange(me.extra<Membership>().invitedBy, nullptr);
     if (!inviter || !inviter->client || partyWith(me) || partyOf(*inviter).size() >= kMostMembers)
         return me.refuse(), nullptr;
+    for (Character* member : {inviter, &me}) leaveRaid(*member);
     auto& party = partyWith(*inviter);
     if (!party) party = std::make_shared<Party>(Party{me.server.newSerial(), {inviter}});
     party->members.push_back(&me);
@@ -210,7 +211,7 @@ ON(ticked, tellGroupsOfMembers, Server& server, float) {
         if (!party) continue;
         tellOfState(*member, *party);
         tellOfBuffs(*member, *party);
-        if (leads(*member)) dropDeadTarget(*party, server);
+        dropDeadTarget(*party, server);
     }
 }
 
