@@ -97,6 +97,17 @@ Party* joinInviter(Character& me) {
     return (partyWith(me) = party).get();
 }
 
+// Since the invitation the inviter's party may have ended, or begun.
+void tellOfNewcomer(const Character& me, const Party& party) {
+    const auto info = partyInfo(party);
+    if (party.members.size() == 2) return party.members[0]->send(NotiCreateParty{.Partyinfo = info});
+    NotiEnterParty notice;
+    notice.uiPartyGsn = party.serial;
+    notice.PartyPlayerinfo = info->PartyPlayerInfoList.back();
+    notice.PartyPlayerBuffinfo = buffInfo(me);
+    party.sendAll(notice, &me);
+}
+
 template <class Reply>
 void declineInvitation(Character& me) {
     me.extra<Membership>().invitedBy = nullptr;
@@ -235,7 +246,8 @@ ON_REQUEST(ReqInvitationCreatePartyAccept) {
     const Party* party = joinInviter(me);
     if (!party) return;
     me.send(ResInvitationCreatePartyAccept{.Success = true, .PartyMasterChannel = Server::kChannel});
-    party->sendAll(NotiCreateParty{.Partyinfo = partyInfo(*party)});
+    me.send(NotiCreateParty{.Partyinfo = partyInfo(*party)});
+    tellOfNewcomer(me, *party);
 }
 
 ON_REQUEST(ReqInvitationPartyAccpet) {
@@ -245,11 +257,7 @@ ON_REQUEST(ReqInvitationPartyAccpet) {
     reply.Partyinfo = partyInfo(*party);
     reply.PartyMasterChannel = Server::kChannel;
     me.send(reply);
-    NotiEnterParty notice;
-    notice.uiPartyGsn = party->serial;
-    notice.PartyPlayerinfo = reply.Partyinfo->PartyPlayerInfoList.back();
-    notice.PartyPlayerBuffinfo = buffInfo(me);
-    party->sendAll(notice, &me);
+    tellOfNewcomer(me, *party);
 }
 
 ON_REQUEST(ReqInvitationCreatePartyRefusal) {
