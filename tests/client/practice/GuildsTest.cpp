@@ -141,6 +141,18 @@ TEST_F(Guilds, ARaiderWhoJoinsAPartyCanComeBack) {
     EXPECT_TRUE(isInRaid(bea));
 }
 
+TEST_F(Guilds, AnApplicantHearsThatTheGuildHasBeenDissolved) {
+    Guild& oak = found();
+    Character &bea = server.bringIn("Bea", 103), &cid = server.bringIn("Cid", 103);
+    cid.client->receive(ReqGuildCreate{.GuildName = "Elm", .JoinType = 1});
+    for (const uint64_t guild : {oak.gsn(), guildOf(cid)->gsn()})
+        bea.client->receive(ReqGuildRequireAdd{.ullGuildGsn = guild});
+    bea.client->outbox.clear();
+    me.client->receive(ReqGuildDestroy{.GuildGsn = oak.gsn()});
+    EXPECT_EQ(std::ranges::count(bea.client->outbox, NotiGuildRequireDecline::kind, &Packet::kind), 1);
+    EXPECT_EQ(bea.saved.listGuildRequireInfo.size(), 1u) << "the other one stays";
+}
+
 TEST_F(Guilds, ApplicationsAreAcceptedAndAllIsKept) {
     const uint64_t lanterns = findGuild(server, std::string_view(kChoosyGuild))->gsn();
     EXPECT_EQ(me.saved.listGuildInvitationInfo.size(), 1u) << "for every newcomer";
