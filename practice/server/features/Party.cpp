@@ -157,10 +157,13 @@ void tellOfBuffs(Character& member, const Party& party) {
     if (!notice.listBuffInfo.empty()) party.sendAll(notice, &member);
 }
 
+// Also one who has joined.
 void dropDeadTarget(Party& party, Server& server) {
     const Unit* target =
         party.sharedTarget ? server.stage(party.sharedStage).find(party.sharedTarget) : nullptr;
-    if (!party.sharedTarget || (target && target->alive())) return;
+    const bool isMember =
+        std::ranges::any_of(party.members, [&](const Character* member) { return member == target; });
+    if (!party.sharedTarget || (target && target->alive() && !isMember)) return;
     NotiTargetShareDie notice;
     notice.eTargetShareType = ETargetShareType::eTST_Party;
     notice.uiSuid = std::exchange(party.sharedTarget, 0);
