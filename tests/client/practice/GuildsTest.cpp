@@ -137,8 +137,12 @@ TEST_F(Guilds, ARaiderWhoJoinsAPartyCanComeBack) {
     cid.client->receive(ReqInvitationCreateParty{.strTargetNickName = bea.name});
     bea.client->receive(ReqInvitationCreatePartyAccept());
     EXPECT_FALSE(isInRaid(bea));
+    for (Character* one : {&me, &bea})
+        one->teleport(outerStage, Vec3(0)), one->client->receive(ReqLoadingComplete());
+    EXPECT_TRUE(foeOf(me, bea.suid));
     bea.client->receive(ReqGuildRaiderEnter());
     EXPECT_TRUE(isInRaid(bea));
+    EXPECT_FALSE(foeOf(me, bea.suid));
 }
 
 TEST_F(Guilds, AnApplicantHearsThatTheGuildHasBeenDissolved) {
