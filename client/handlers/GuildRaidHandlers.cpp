@@ -27,6 +27,7 @@
 #include "client/ui/hud/party/UIAttackPartyPanel.h"
 #include "client/widgets/frame/UIMgr.h"
 #include "client/widgets/frame/UIPanelCloser.h"
+#include "client/widgets/popups/UIPopupQuestion.h"
 #include "engine/text/Text.h"
 
 namespace halvard {
@@ -161,8 +162,12 @@ HANDLER(OnNotiGuildRaidInvitation, NotiGuildRaidInvitation) {
     const auto enter = [] {
         UIGuildHelper::ServerGuildRaiderEnter([] { UIMgr::Open<UIAttackPartyPanel>(); });
     };
-    UIMgr::ShowPopupPanel(
+    static Ref<UIPopupQuestion> invitation;
+    if (invitation) invitation->Close();
+    invitation = UIMgr::ShowPopupPanel(
         "", GetLocale(question), enter, [] {}, false, lifeTime);
+    // The player has found the raid by himself, or has lost his guild.
+    if (invitation) onEvent<&UIPopupQuestion::Close>(invitation.get(), GuildRaidUpdateEvent);
 }
 
 HANDLER(OnNotiGuildRaiderEnter, NotiGuildRaiderEnter) {

@@ -6,6 +6,7 @@
 #include "client/net/protocol/combat.h"
 #include "client/net/protocol/death.h"
 #include "practice/server/Feature.h"
+#include "practice/server/features/GuildRaids.h"
 #include "practice/server/features/Party.h"
 
 namespace halvard::practice {
@@ -104,8 +105,11 @@ bool isSafe(const Stage& stage) {
 
 static bool areMates(const Unit& attacker, Unit& other) {
     if (attacker.type != eUnitType::Player || other.type != eUnitType::Player) return false;
-    return std::ranges::any_of(partyOf(static_cast<Character&>(other)),
-                               [&](const Character* one) { return one == &attacker; });
+    const auto isIn = [&](const std::vector<Character*>& group) {
+        return std::ranges::any_of(group, [&](const Character* one) { return one == &attacker; });
+    };
+    auto& victim = static_cast<Character&>(other);
+    return isIn(partyOf(victim)) || isIn(raidersWith(victim, false));
 }
 
 Unit* foeOf(const Unit& attacker, uint32_t suid) {

@@ -10,6 +10,8 @@
 #include "client/game/store/GuildStore.h"
 #include "client/game/store/NetData.h"
 #include "client/game/store/PartyStore.h"
+#include "client/net/protocol/RecordRules.h"
+#include "client/net/protocol/guild_raid.h"
 #include "client/net/protocol/guild_records.h"
 #include "client/net/protocol/stage.h"
 #include "client/world/units/CharacterMgr.h"
@@ -62,8 +64,10 @@ bool CheckVaildPosition(Unit& unit) {
 }
 
 // Whom the server lets nobody fight; the search would choose him again and again.
-bool isInParty(const Unit& player) {
-    return bool(PartyStore::instance()->member(player.MyUnitInfo->Cuid));
+bool isMate(const Unit& player) {
+    const uint64_t cuid = player.MyUnitInfo->Cuid;
+    const auto raid = GuildStore::instance()->m_sGuildRaidInfo;
+    return PartyStore::instance()->member(cuid) || (raid && raidPartyOf(*raid, cuid));
 }
 
 bool isAggressive(const Unit& unit) {
@@ -109,8 +113,8 @@ public:
 
 private:
     static bool isAlertPlayer(const Unit& unit) {
-        return unit.isPlayer() && !isInParty(unit) &&
-               FriendStore::instance()->isAlertUseInfo(unit.MyUnitInfo->Cuid);
+        return unit.isPlayer() && FriendStore::instance()->isAlertUseInfo(unit.MyUnitInfo->Cuid) &&
+               !isMate(unit);
     }
     static bool isPlainMonster(const Unit& unit) { return !unit.isPlayer() && !unit.isHolything(); }
 
@@ -132,7 +136,7 @@ private:
     Ref<Unit> SearchHostileGuildPlayer() const {
         const auto guild = GuildStore::instance();
         Candidates found = inRange(CharacterMgr::instance()->InstantiatedPlayers(), [&](const Unit& player) {
-            return !player.IsMain && !isInParty(player) &&
+            return !player.IsMain && !isMate(player) &&
                    std::ranges::any_of(guild->GuildAlertInfos, [&](const auto& alert) {
                        return alert->state_type == 0 && !alert->GuildName->empty() &&
                               *alert->GuildName == *player.MyUnitInfo->GuildName;

@@ -5,6 +5,7 @@
 #include "client/game/store/Records.h"
 #include "practice/server/Feature.h"
 #include "practice/server/features/Guild.h"
+#include "practice/server/features/GuildRaids.h"
 #include "practice/server/features/Party.h"
 
 namespace halvard::practice {
@@ -49,6 +50,9 @@ ON_STAGE_REQUEST(ReqSendChatting) {
             request.eChattingType == EChattingType_GuildLegionMember ||
             request.eChattingType == EChattingType_GuildLegion)
             hearers = guildHearers(me, request.eChattingType);
+        if (request.eChattingType == EChattingType_GuildRaid ||
+            request.eChattingType == EChattingType_GuildRaidParty)
+            hearers = raidersWith(me, request.eChattingType == EChattingType_GuildRaidParty);
         if (request.eChattingType == EChattingType_World && mayWriteToAll(me)) hearers = me.server.online();
         if (hearers.empty()) return me.refuse();
     }

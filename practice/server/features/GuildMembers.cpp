@@ -102,6 +102,20 @@ void handOver(Character& me, Guild& guild, const Rec<GuildMemberInfo>& heir) {
                   &me);
 }
 
+void turnDown(const Guild& guild, uint64_t applicant) {
+    Character* who = guild.server.character(applicant);
+    if (!who) return;
+    removeBy(who->saved.listGuildRequireInfo, &GuildRequireInfo::guild_gsn, guild.gsn());
+    who->send(NotiGuildRequireDecline{.ullGuildGsn = guild.gsn()});
+}
+
+void takeBackInvitation(const Guild& guild, uint64_t guest) {
+    Character* who = guild.server.character(guest);
+    if (!who) return;
+    removeBy(who->saved.listGuildInvitationInfo, &GuildInvitationInfo::guild_gsn, guild.gsn());
+    who->send(NotiGuildInvitationInfoDel{.ullGuildGsn = guild.gsn()});
+}
+
 void forgetProspects(Character& me) {
     for (const auto& open : std::exchange(me.saved.listGuildRequireInfo, {}))
         if (Guild* guild = findGuild(me.server, *open->guild_gsn)) {
@@ -226,10 +240,8 @@ ON_REQUEST(ReqGuildDestroy) {
     Guild* guild = guildLedBy(me);
     if (!guild) return;
     if (guild->data.listGuildMemberInfo.size() > 1) return me.refuse();
-    for (const auto& open : Records<GuildRequireInfoForGuild>(applicationsTo(*guild)))
-        if (Character* applicant = me.server.character(applicantOf(*open))) forgetProspects(*applicant);
-    for (const auto& open : Records<GuildInvitationInfoForGuild>(invitationsOf(*guild)))
-        if (Character* guest = me.server.character(guestOf(*open))) forgetProspects(*guest);
+    for (const auto& open : applicationsTo(*guild)) turnDown(*guild, applicantOf(*open));
+    for (const auto& open : invitationsOf(*guild)) takeBackInvitation(*guild, guestOf(*open));
     dissolve(*guild);
     leave(me);
     me.send(ResGuildDestroy{.Success = true});
@@ -292,10 +304,7 @@ ON_REQUEST(ReqGuildRequireDecline) {
     if (!removeBy(applicationsTo(*guild), &applicantOf, *request.ullTargetCuid)) return me.refuse();
     me.send(ResGuildRequireDecline{.ullTargetCuid = request.ullTargetCuid});
     guild->sendLeaders(NotiGuildRequireDel{.ullCuid = request.ullTargetCuid}, &me);
-    Character* applicant = me.server.character(*request.ullTargetCuid);
-    if (!applicant) return;
-    removeBy(applicant->saved.listGuildRequireInfo, &GuildRequireInfo::guild_gsn, guild->gsn());
-    applicant->send(NotiGuildRequireDecline{.ullGuildGsn = guild->gsn()});
+    turnDown(*guild, request.ullTargetCuid);
 }
 
 // Invitations
@@ -333,10 +342,7 @@ ON_REQUEST(ReqGuildInvitationCancel) {
     if (!removeBy(invitationsOf(*guild), &guestOf, *request.ullCuid)) return me.refuse();
     me.send(ResGuildInvitationCancel{.ullCuid = request.ullCuid});
     guild->sendLeaders(NotiGuildInvitationDel{.ullCuid = request.ullCuid}, &me);
-    Character* guest = me.server.character(*request.ullCuid);
-    if (!guest) return;
-    removeBy(guest->saved.listGuildInvitationInfo, &GuildInvitationInfo::guild_gsn, guild->gsn());
-    guest->send(NotiGuildInvitationInfoDel{.ullGuildGsn = guild->gsn()});
+    takeBackInvitation(*guild, request.ullCuid);
 }
 
 ON_REQUEST(ReqGuildInvitationAccept) {

@@ -153,8 +153,18 @@ Unit* bossIn(const Stage& stage) {
     return nullptr;
 }
 
+void sendHome(Character& one) {
+    if (!one.alive()) one.revive();
+    one.teleport(Server::kHomeStage, startOf(Server::kHomeStage));
+    if (one.client && isCompanion(one)) one.client->receive(ReqLoadingComplete());
+}
+
 void sendHome(Stage& stage) {
-    for (Character* one : stage.characters()) one->teleport(Server::kHomeStage, startOf(Server::kHomeStage));
+    for (Character* one : stage.characters()) sendHome(*one);
+}
+
+void sendHomeFromDungeon(Character& one) {
+    if (raidWith(one.user().LastStageId)) sendHome(one);
 }
 
 // A new boss waits in it, and in the end everybody has to leave.
@@ -228,13 +238,13 @@ void shareRaidTarget(Character& me, const ReqTargetShare& request) {
     const NotiTargetShare notice{.eTargetShareType = request.eTargetShareType,
                                  .uiSuid = request.uiSuid,
                                  .uiStageID = request.uiStageID};
-    for (const Raider& raider : raid->raiders)
-        if (isForAll || raider.party == own->party) raider.who->send(notice);
+    for (Character* raider : raidersWith(me, !isForAll)) raider->send(notice);
 }
 
 void leaveRaid(Character& me) {
     RaidGroup* raid = raidOf(me);
     if (!raid) return;
+    sendHomeFromDungeon(me);
     const Raider gone = *raid->find(me.cuid());
     std::erase_if(raid->raiders, [&](const Raider& raider) { return raider.who == &me; });
     if (raid->raiders.empty()) return void(*raid = {});
@@ -248,6 +258,16 @@ void leaveRaid(Character& me) {
 
 bool isInRaid(const Character& me) {
     return raidOf(me) != nullptr;
+}
+
+std::vector<Character*> raidersWith(const Character& me, bool ofItsPartyOnly) {
+    std::vector<Character*> found;
+    RaidGroup* raid = raidOf(me);
+    if (!raid) return found;
+    const uint32_t party = raid->find(me.cuid())->party;
+    for (const Raider& raider : raid->raiders)
+        if (!ofItsPartyOnly || raider.party == party) found.push_back(raider.who);
+    return found;
 }
 
 void tellRaidOfState(Character& member) {
@@ -366,6 +386,7 @@ ON_REQUEST(ReqGuildRaidPartyMemberKick) {
                                               .ullPartyMasterCuid = raid->leaderOf(gone.party)};
     gone.who->send(notice);
     raid->sendAll(notice);
+    sendHomeFromDungeon(*gone.who);
 }
 
 ON_REQUEST(ReqGuildRaidSetPartyItemDistributionType) {
@@ -449,11 +470,7 @@ ON_REQUEST(ReqGuildDungeonOpen) {
 }
 
 ON(killed, teachRaid, Character& me, const Unit& monster) {
-    const RaidGroup* raid = raidOf(me);
-    if (!raid) return;
-    std::vector<Character*> mates;
-    for (const Raider& raider : raid->raiders) mates.push_back(raider.who);
-    teachMates(me, mates, monster);
+    teachMates(me, raidersWith(me, false), monster);
 }
 
 ON(killed, endRaidOfBoss, Character& me, const Unit& monster) {
@@ -500,8 +517,7 @@ ON(stageTicked, fightInRaids, Stage& stage, float seconds) {
     const bool isAlone = companions.size() == stage.characters().size();
     for (Character* companion : companions) {
         if (isAlone) {
-            companion->teleport(Server::kHomeStage, startOf(Server::kHomeStage));
-            companion->client->receive(ReqLoadingComplete());
+            sendHome(*companion);
         } else if (!companion->alive()) {
             companion->revive();
         } else if (Unit* boss = bossIn(stage)) {

@@ -399,13 +399,15 @@ ON_REQUEST(ReqGuildStorageProfitDistribution) {
     Guild* guild = guildLedBy(me);
     if (!guild) return;
     const auto currency = uint32_t(request.ItemTid);
-    const GuildDivision division = UIGuildHelper::divisionOf(request.ullItemCount, request.listGsn.size());
+    std::vector<uint64_t> members = request.listGsn;
+    std::erase_if(members, [&](uint64_t member) { return !guild->member(member); });  // has left meanwhile
+    const GuildDivision division = UIGuildHelper::divisionOf(request.ullItemCount, members.size());
     if (division.shared == 0 || !pay(*guild, currency, division.cost()))
         return me.refuse(NetError::NotItemCnt);
     me.send(ResGuildStorageProfitDistribution{.GuildStorageIteminfo =
                                                   stackOf(*guild, stockOf(*guild), currency)});
-    for (const uint64_t member : request.listGsn)
-        if (Character* one = guild->member(member) ? me.server.character(member) : nullptr)
+    for (const uint64_t member : members)
+        if (Character* one = me.server.character(member))
             one->send(NotiGuildStoragedistribution{
                 .Guildinfo = guild->data.Guildinfo,
                 .Mailinfo = sendMail(*one, kShareMail, eItemType_Item, currency, request.ullItemCount)});

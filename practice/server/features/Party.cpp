@@ -91,10 +91,22 @@ Party* joinInviter(Character& me) {
     Character* inviter = std::exchange(me.extra<Membership>().invitedBy, nullptr);
     if (!inviter || !inviter->client || partyWith(me) || partyOf(*inviter).size() >= kMostMembers)
         return me.refuse(), nullptr;
+    for (Character* member : {inviter, &me}) leaveRaid(*member);
     auto& party = partyWith(*inviter);
     if (!party) party = std::make_shared<Party>(Party{me.server.newSerial(), {inviter}});
     party->members.push_back(&me);
     return (partyWith(me) = party).get();
+}
+
+// Since the invitation the inviter's party may have ended, or begun.
+void tellOfNewcomer(const Character& me, const Party& party) {
+    const auto info = partyInfo(party);
+    if (party.members.size() == 2) return party.members[0]->send(NotiCreateParty{.Partyinfo = info});
+    NotiEnterParty notice;
+    notice.uiPartyGsn = party.serial;
+    notice.PartyPlayerinfo = info->PartyPlayerInfoList.back();
+    notice.PartyPlayerBuffinfo = buffInfo(me);
+    party.sendAll(notice, &me);
 }
 
 template <class Reply>
@@ -146,10 +158,13 @@ void tellOfBuffs(Character& member, const Party& party) {
     if (!notice.listBuffInfo.empty()) party.sendAll(notice, &member);
 }
 
+// Also one who has joined.
 void dropDeadTarget(Party& party, Server& server) {
     const Unit* target =
         party.sharedTarget ? server.stage(party.sharedStage).find(party.sharedTarget) : nullptr;
-    if (!party.sharedTarget || (target && target->alive())) return;
+    const bool isMember =
+        std::ranges::any_of(party.members, [&](const Character* member) { return member == target; });
+    if (!party.sharedTarget || (target && target->alive() && !isMember)) return;
     NotiTargetShareDie notice;
     notice.eTargetShareType = ETargetShareType::eTST_Party;
     notice.uiSuid = std::exchange(party.sharedTarget, 0);
@@ -211,7 +226,7 @@ ON(ticked, tellGroupsOfMembers, Server& server, float) {
         if (!party) continue;
         tellOfState(*member, *party);
         tellOfBuffs(*member, *party);
-        if (leads(*member)) dropDeadTarget(*party, server);
+        dropDeadTarget(*party, server);
     }
 }
 
@@ -235,7 +250,8 @@ ON_REQUEST(ReqInvitationCreatePartyAccept) {
     const Party* party = joinInviter(me);
     if (!party) return;
     me.send(ResInvitationCreatePartyAccept{.Success = true, .PartyMasterChannel = Server::kChannel});
-    party->sendAll(NotiCreateParty{.Partyinfo = partyInfo(*party)});
+    me.send(NotiCreateParty{.Partyinfo = partyInfo(*party)});
+    tellOfNewcomer(me, *party);
 }
 
 ON_REQUEST(ReqInvitationPartyAccpet) {
@@ -245,11 +261,7 @@ ON_REQUEST(ReqInvitationPartyAccpet) {
     reply.Partyinfo = partyInfo(*party);
     reply.PartyMasterChannel = Server::kChannel;
     me.send(reply);
-    NotiEnterParty notice;
-    notice.uiPartyGsn = party->serial;
-    notice.PartyPlayerinfo = reply.Partyinfo->PartyPlayerInfoList.back();
-    notice.PartyPlayerBuffinfo = buffInfo(me);
-    party->sendAll(notice, &me);
+    tellOfNewcomer(me, *party);
 }
 
 ON_REQUEST(ReqInvitationCreatePartyRefusal) {

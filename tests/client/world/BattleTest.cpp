@@ -11,6 +11,7 @@
 #include "client/game/store/PartyStore.h"
 #include "client/game/store/QuestStore.h"
 #include "client/net/protocol/friends.h"
+#include "client/net/protocol/guild_raid.h"
 #include "client/net/protocol/guild_records.h"
 #include "client/net/protocol/party.h"
 #include "client/net/protocol/quests.h"
@@ -326,6 +327,11 @@ TEST_F(Battle, AGuildIsFoughtOnlyWhileItIsHostile) {
     party->PartyPlayerInfoList.emplace_back(makeRec<PartyPlayerInfo>())->Cuid = other->MyUnitInfo->Cuid;
     EXPECT_EQ(found(), near) << "nobody fights his party";
     PartyStore::instance()->m_PartyInfo = nullptr;
+    const auto raid = GuildStore::instance()->m_sGuildRaidInfo = makeRec<SGuildRaidInfo>();
+    const auto raiders = raid->sGuildRaidPartyInfoList.emplace_back(makeRec<SGuildRaidPartyInfo>());
+    raiders->PartyPlayerInfoList = party->PartyPlayerInfoList;
+    EXPECT_EQ(found(), near) << "nor his raid";
+    GuildStore::instance()->m_sGuildRaidInfo = nullptr;
     alert->state_type = 1;
     EXPECT_EQ(found(), near);
 }

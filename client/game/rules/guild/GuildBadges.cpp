@@ -59,18 +59,21 @@ struct RedDotEvent_GuildInvitation : RedDotEventBase {
     }
 };
 
-// Who wants to join the player's guild, and whom it has invited.
+// Who wants to join the guild that the player leads, and whom it has invited.
 struct RedDotEvent_GuildJoinRequest : RedDotEventBase {
     void InitAction() override { UpdateAction(NONE, 0); }
     void UpdateAction(ERedDotPoints, uint64_t) override {
         const auto guild = GuildStore::instance();
         if (!isGuildOpen()) return;
-        const bool applies = std::ranges::any_of(guild->GuildRequireInfoForGuildList, [](const auto& entry) {
-            return isWaiting(entry->guildRequireInfo);
-        });
+        const bool leads = UIGuildHelper::IsGuildLeader();
+        const bool applies =
+            leads && std::ranges::any_of(guild->GuildRequireInfoForGuildList, [](const auto& entry) {
+                return isWaiting(entry->guildRequireInfo);
+            });
         const bool isInvited =
-            std::ranges::any_of(guild->GuildInvitationInfoForGuildList,
-                                [](const auto& entry) { return isWaiting(entry->guildInvitationInfo); });
+            leads && std::ranges::any_of(guild->GuildInvitationInfoForGuildList, [](const auto& entry) {
+                return isWaiting(entry->guildInvitationInfo);
+            });
         const auto show = [&](ERedDotPoints point, uint64_t id, bool shown) {
             RedDotManager::UpdateRedDotPoint(EventType, point, id, shown);
         };

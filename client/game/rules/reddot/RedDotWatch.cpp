@@ -89,10 +89,11 @@ void RedDotWatch::start() {
     listeners_.Add(OnUpdateEquipPetSoul, updates(PET_SOUL_WEAR));
     listeners_.Add(PresetUpdateEvent, updates(POLYMORPHY_SOUL_WEAR, PET_SOUL_WEAR));
     listeners_.Add(FriendRequestUpdateEvent, updates(FRIEND_REQUEST));
-    listeners_.Add(GuildDataUpdateEvent,
-                   updates(GUILD_INVITATION, GUILD_RAID, GUILD_QUEST_REWARD, GUILD_MISSION_REWARD,
-                           GUILD_STORAGE_NEWITEM, GUILD_STORAGE_SELLITEM, GUILD_STORAGE_RECIEVE,
-                           GUILD_STORAGE_CALCULATE, WARPOSSESSION_RELIC, WARPOSSESSION_OCCUPATION));
+    listeners_.Add(
+        GuildDataUpdateEvent,
+        updates(GUILD_INVITATION, GUILD_JOINREQUEST, GUILD_RAID, GUILD_QUEST_REWARD, GUILD_MISSION_REWARD,
+                GUILD_STORAGE_NEWITEM, GUILD_STORAGE_SELLITEM, GUILD_STORAGE_RECIEVE, GUILD_STORAGE_CALCULATE,
+                WARPOSSESSION_RELIC, WARPOSSESSION_OCCUPATION));
 
     if (!UIContentsDefineSetting::IsOpenContents(eServerContentsOpenFlag::UIHudFieldBoss)) return;
     constexpr double firstAfter = 5, BossSpawnRepeatTime = 300;  // seconds

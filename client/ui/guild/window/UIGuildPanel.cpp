@@ -65,6 +65,7 @@ void UIGuildPanel::Init() {
 void UIGuildPanel::LateInit() {
     UIPage::LateInit();
     IsInterServer = UILogic::IsInterServer();
+    wasLeader_ = UIGuildHelper::IsGuildLeader();
     showTabButtons();
     ToggleTabs->Init_NoChangeInit(int32_t(CurrentGroup), bind<&UIGuildPanel::OnEventOnTabs>(this));
     show(CurrentGroup);
@@ -88,7 +89,15 @@ void UIGuildPanel::showTabButtons() {
     }
 }
 
+static void closeGuildPopups(const UIGuildPanel& window) {
+    for (const auto& screen : std::vector(UIMgr::ShowingPanels()))
+        if (screen && screen != &window && screenPath(screen->type()).starts_with("Popup/Guild/"))
+            screen->Close();
+}
+
 void UIGuildPanel::Refresh() {
+    const bool isLeader = UIGuildHelper::IsGuildLeader();
+    if (std::exchange(wasLeader_, isLeader) && !isLeader) closeGuildPopups(*this);  // most are for leaders
     const auto& group = SubGroups[size_t(CurrentGroup)];
     group->BaseInit(IsInterServer);
     group->Refresh();
@@ -120,12 +129,6 @@ void UIGuildPanel::show(eSubGroup group) {
     shown->BaseInit(IsInterServer);
     shown->OnChange(true);
     shown->Refresh();
-}
-
-static void closeGuildPopups(const UIGuildPanel& window) {
-    for (const auto& screen : std::vector(UIMgr::ShowingPanels()))
-        if (screen && screen != &window && screenPath(screen->type()).starts_with("Popup/Guild/"))
-            screen->Close();
 }
 
 void UIGuildPanel::Close() {

@@ -29,7 +29,7 @@ private:
     void show(eSubGroup group);
 
     eSubGroup CurrentGroup = eSubGroup::Main;
-    bool IsInterServer = false;
+    bool IsInterServer = false, wasLeader_ = false;
 };
 
 }  // namespace halvard

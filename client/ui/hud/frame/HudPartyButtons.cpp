@@ -55,6 +55,7 @@ static void openOrFoundRaid() {
     if (!guild->m_GuildInfo) return refuseWith(noGuild);
     if (guild->m_sGuildRaidInfo) return void(openScreen("UIAttackPartyPanel"));
     const auto found = [gsn = uint64_t(guild->m_GuildInfo->GuildGsn)] {
+        if (GuildStore::instance()->m_sGuildRaidInfo) return void(openScreen("UIAttackPartyPanel"));
         UILogic::ServerGuildRaidCreate(
             gsn, [wasInParty = bool(PartyStore::instance()->m_PartyInfo)](bool isFounded) {
                 if (!isFounded) return;

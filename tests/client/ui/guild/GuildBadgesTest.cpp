@@ -44,6 +44,18 @@ TEST_F(GuildBadges, LeadToWhatCanBeDoneUntilItIsDone) {
     EXPECT_FALSE(isLit(HUD_MENU_GUILD_JOINREQUEST_TAB_BUTTON));
 }
 
+TEST_F(GuildBadges, ApplicationsAreNoMatterOfAFormerLeader) {
+    practice::Guild& oak = lead();
+    practice::Character &bea = server.bringIn("Bea", eCharacterClassType::ARCHER), &cid = join(oak, "Cid");
+    start();
+    bea.client->receive(ReqGuildRequireAdd{.ullGuildGsn = oak.gsn()});
+    pass(0.1f);
+    EXPECT_TRUE(isLit(HUD_MENU_GUILD_TAB, 1));
+    me.client->receive(ReqGuildMasterDelegate{.TargetCuid = cid.cuid()});
+    pass(0.1f);
+    EXPECT_FALSE(isLit(HUD_MENU_GUILD_TAB, 1));
+}
+
 TEST_F(GuildBadges, GoWithTheGuild) {
     practice::Guild& oak = lead();
     start();

@@ -63,6 +63,17 @@ TEST_F(GuildMembers, EachRankHasItsRights) {
     }
 }
 
+TEST_F(GuildMembers, AFormerLeaderLosesWhatOnlyLeadersSee) {
+    practice::Character& bea = join(lead(), "Bea");
+    logIn();
+    const auto window = openMembers();
+    const auto applicants = open<UIGuildJoinPanel>();
+    me.client->receive(ReqGuildMasterDelegate{.TargetCuid = bea.cuid()});
+    pass(0.1f);
+    EXPECT_FALSE(applicants);
+    EXPECT_TRUE(window);
+}
+
 TEST_F(GuildMembers, MembersAreMeantByTheirWholeIds) {
     constexpr uint64_t far = 0x1'0000'0007;
     practice::Guild& oak = lead();

@@ -11,6 +11,7 @@
 #include "client/ui/guild/window/UIGuildPanel.h"
 #include "client/widgets/lists/UISimpleList.h"
 #include "client/widgets/parts/UIToggleTab.h"
+#include "client/widgets/popups/UIPopupQuestion.h"
 #include "practice/server/Combat.h"
 #include "tests/client/ui/guild/GuildPlay.h"
 
@@ -150,6 +151,20 @@ TEST_F(GuildRaids, ItsOrderReachesEverybody) {
     MClient::GuildRaidDestroy(oak.gsn());
     pass(0.1f);
     EXPECT_EQ(order(), "none");
+}
+
+TEST_F(GuildRaids, OneInvitationShowsUntilThePlayerIsInTheRaid) {
+    practice::Guild& elm = found("Elm");
+    practice::Character& bea = join(elm, "Bea", Rank::Master);
+    practice::admit(elm, me);
+    logIn();
+    bea.client->receive(ReqGuildRaidCreate());
+    for (int call = 0; call < 2; ++call) bea.client->receive(ReqGuildRaidInvitation());
+    pass(0.1f);
+    EXPECT_EQ(findAll<UIPopupQuestion>().size(), 1u);
+    MClient::GuildRaidCreate(elm.gsn());
+    pass(0.1f);
+    EXPECT_EQ(question(), "");
 }
 
 struct RaidWithCompanions : PlayTest {

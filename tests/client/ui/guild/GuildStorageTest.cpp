@@ -265,6 +265,17 @@ TEST_F(GuildStorage, SharesReachTheMembersByMail) {
         EXPECT_EQ(one->saved.listUnitMailInfo.back()->ContentsCnt, 317u);
 }
 
+TEST_F(GuildStorage, WhoHasLeftMeanwhileCostsNoShare) {
+    practice::Guild& oak = lead();
+    practice::Character& bea = join(oak, "Bea");
+    win(oak, {{eItemType_Item, kGold, 1000}});
+    bea.client->receive(ReqGuildWithdraw());
+    me.client->receive(ReqGuildStorageProfitDistribution{
+        .ItemTid = kGold, .ullItemCount = 100, .listGsn = {me.cuid(), bea.cuid()}});
+    pass(0.1f);
+    EXPECT_EQ(UIGuildHelper::balanceOf(kGold), 895u);
+}
+
 TEST_F(GuildStorage, LeadersTakeInWhatTheGuildHasWon) {
     practice::Guild& oak = lead();
     practice::leaveLoot(oak, kBoss, {{eItemType_Item, kPotion, 5}, {eItemType_Equipment, kSword}},

@@ -5,6 +5,7 @@
 #include "client/net/protocol/party.h"
 #include "client/services/Popups.h"
 #include "client/ui/hud/field/HudBuffIcon.h"
+#include "client/ui/hud/frame/HudPartyButtons.h"
 #include "client/ui/hud/party/HUDPanel_Party.h"
 #include "client/ui/hud/party/UIAttackPartyPanel.h"
 #include "client/ui/hud/party/UIPartyNoticePopup.h"
@@ -260,6 +261,15 @@ TEST_F(RaidPanel, TheLeaderExchangesPlaces) {
     EXPECT_EQ(move->uiFromGuildRaidPartyPlayerIndex, 2u);
     EXPECT_EQ(move->uiToGuildRaidPartyIndex, 3u);
     EXPECT_TRUE(places[0]->SelectObject->activeSelf()) << "a refusal leaves the choice";
+}
+
+TEST_F(RaidPanel, WhoIsInTheRaidBeforeHeAgreesToJoinFoundsNone) {
+    GuildStore::instance()->m_GuildInfo = makeRec<GuildInfo>();
+    tap(part<HudPartyButtons>()->AttackPartyButton);
+    enter(ann)->Close();
+    confirm();
+    EXPECT_TRUE(findOne<UIAttackPartyPanel>());
+    EXPECT_FALSE(lastSent<ReqGuildRaidCreate>());
 }
 
 TEST_F(RaidPanel, AMemberWhoHasMovedIsNoLongerChosen) {
