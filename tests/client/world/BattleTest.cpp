@@ -113,6 +113,21 @@ TEST_F(Battle, NobodyAttacksDuringAStun) {
     EXPECT_EQ(countSent<ReqChangeState>(), 0u);
 }
 
+TEST_F(Battle, ATeleportEndsAllWays) {
+    const Vec3 place(-16, 0, 10);
+    for (const bool duringSkill : {false, true}) {
+        if (duringSkill) SkillLogic::ServerUseSkill(cry, 0, false, 0, false), untilState(UnitState::Skill);
+        walkTo({-16, 0, 5});
+        pass(0.3f);
+        sent.clear();
+        me.teleport(meadow, place);
+        pass(1);
+        EXPECT_EQ(countSent<ReqSetMoveTarget>(), 0u);
+        EXPECT_EQ(me.position, place);
+        until([] { return hero()->Usable(); });
+    }
+}
+
 TEST_F(Battle, NoPlayerIsAttackedInASafeArea) {
     const auto other = rival({0, 0, -3});
     controller->StageArea = StageLowData::StageAreaInfoList.find(14001);
