@@ -234,6 +234,15 @@ TEST_F(FieldTest, ARefusedRevivalIsTriedOnceMore) {
     until([] { return hero()->Usable(); });
 }
 
+TEST_F(FieldTest, WhoIsTakenToAnotherMapWhileHeRisesRisesThere) {
+    practice::hurt(spawn(wolf), me, me.hp);
+    pass(1);
+    drop<ReqRevival>();
+    UIMgr::StartRevival();
+    me.teleport(village, practice::startOf(village));
+    until([] { return hero() && hero()->Usable(); });
+}
+
 TEST_F(FieldTest, ATeleportGivesTheControlsBack) {
     const auto bystander = bring(wolf, {0, 0, -3});
     controller->SetTarget(bystander, false, false);
