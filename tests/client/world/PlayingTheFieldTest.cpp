@@ -243,6 +243,13 @@ TEST_F(FieldTest, WhoIsTakenToAnotherMapWhileHeRisesRisesThere) {
     until([] { return hero() && hero()->Usable(); });
 }
 
+TEST_F(FieldTest, APotionAfterABlowCounts) {
+    practice::hurt(spawn(wolf), me, 50);
+    me.hp = me.maxHp;
+    pass(0.5f);
+    EXPECT_EQ(hero()->MyUnitInfo->CurrentHpinfo->CurrentHp, me.hp);
+}
+
 TEST_F(FieldTest, ATeleportGivesTheControlsBack) {
     const auto bystander = bring(wolf, {0, 0, -3});
     controller->SetTarget(bystander, false, false);
