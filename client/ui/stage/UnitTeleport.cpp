@@ -171,7 +171,8 @@ void UnitTeleport::showControls() {
 
 void UnitTeleport::endLoading() {
     if (!std::exchange(isLoading_, false)) return;
-    if (const auto& scenery = SceneEnvironmentManager::staticRef()) scenery->DoneFirstLoading();
+    const auto& scenery = SceneEnvironmentManager::staticRef();
+    if (scenery && scenery->running()) scenery->DoneFirstLoading();  // else it goes with its stage
     enablePostProcessing(true);
 }
 

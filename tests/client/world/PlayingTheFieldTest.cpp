@@ -11,6 +11,7 @@
 #include "client/ui/storage/StoragePanel.h"
 #include "client/ui/teleport/UITeleportCostPopup.h"
 #include "client/world/camera/FollowRig.h"
+#include "client/world/scenery/SceneEnvironmentManager.h"
 #include "client/world/units/CharacterMgr.h"
 #include "engine/audio/Audio.h"
 #include "engine/input/Input.h"
@@ -263,6 +264,13 @@ TEST_F(FieldTest, ATeleportGivesTheControlsBack) {
     EXPECT_TRUE(bystander->Usable());
     tapWorld({-16, 0, 8});
     EXPECT_EQ(hero()->CurrentState(), UnitState::Move);
+}
+
+TEST_F(FieldTest, ATeleportEndsQuietlyWithItsStage) {
+    me.teleport(meadow, {-16, 0, 10});
+    pass(1);
+    SceneEnvironmentManager::staticRef()->object()->setActive(false);
+    hero()->object()->setActive(false);
 }
 
 TEST_F(FieldTest, EachBlowOfAMonsterShows) {
