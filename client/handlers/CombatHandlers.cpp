@@ -56,7 +56,7 @@ HANDLER(OnSetTargetTest, ResSetTargetTest) {
     if (suid == 0 || (message->ResultCode != Accepted && message->ResultCode != AcceptedToo)) return;
     if (suid != hero->targets.TargetUnitSuid)
         return logMessage(">>>>>>>>>>>>>>>>>>> OnSetTargetTest Change Target Suid");
-    if (hero->CurrentState() == UnitState::Skill) return;  // the attack follows it by itself
+    if (isOccupied(*hero)) return;
     if (hero->targets.CheckAttackRange() && !PlayerController::CheckWall(liveUnit(suid)))
         MClient::RequestAttackTarget(suid);
     else
@@ -66,7 +66,7 @@ HANDLER(OnSetTargetTest, ResSetTargetTest) {
 HANDLER(OnAttackTarget, ResAttackTarget) {
     enum { Confirmed = 0, Refused = -2, RefusedToo = -3, TooFar = -4 };
     const auto hero = CharacterMgr::instance()->MainPlayer;
-    if (!hero || hero->CurrentState() == UnitState::Move || hero->CurrentState() == UnitState::Skill) return;
+    if (!hero || hero->CurrentState() == UnitState::Move || isOccupied(*hero)) return;
     // It may have given up that attack in the meantime, for a casting perhaps.
     if (message->TargetSuid != hero->targets.AttackTargetUnitSuid) return;
     switch (message->ResultCode) {

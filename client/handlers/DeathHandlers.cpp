@@ -22,6 +22,7 @@
 #include "client/net/protocol/status.h"
 #include "client/ui/dungeons/InfinityTowerResultPanel.h"
 #include "client/ui/hud/field/DeathPanel.h"
+#include "client/widgets/frame/HudEvents.h"
 #include "client/widgets/frame/Opening.h"
 #include "client/widgets/frame/UIPanelCloser.h"
 #include "client/world/hero/Hero.h"
@@ -71,7 +72,7 @@ HANDLER(OnNotiDeathPenalty, NotiDeathPenalty) {
     PvpStore::instance()->AddPvpListInfo(message->PvpListInfo);
     fire(ExpUpdate);
     fire(RecoverUpdate, eRecoverEvent::DeathNoti);
-    fire(UpdateLevelOpenContentsInfoEvent);
+    fire(UpdateLevelOpenContentsInfoEvent, StopHPDyingEffectEvent);
     UIPanelCloser::Leave({"UITutorialPanel"});
     if (!StageStore::instance()->isInfinityTowerPlaying) {
         UIMgr::Open<DeathPanel>({message});

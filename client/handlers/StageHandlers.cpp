@@ -2,6 +2,7 @@
 #include "client/base/Logger.h"
 #include "client/data/FieldStages.h"
 #include "client/data/Locale.h"
+#include "client/data/tables/SkillLowData.h"
 #include "client/data/tables/StageLowData.h"
 #include "client/game/connection/Handler.h"
 #include "client/game/events/CharacterEvents.h"
@@ -18,6 +19,7 @@
 #include "client/net/protocol/characters.h"
 #include "client/net/protocol/login.h"
 #include "client/net/protocol/stage.h"
+#include "client/net/protocol/stats.h"
 #include "client/services/Hud.h"
 #include "client/ui/dungeons/DungeonPanel.h"
 #include "client/ui/dungeons/InfinityTowerHudPanel.h"
@@ -28,6 +30,7 @@
 #include "client/widgets/frame/UIMgr.h"
 #include "client/widgets/frame/UIPanelCloser.h"
 #include "client/world/hero/MoveRequests.h"
+#include "client/world/skills/BuffController.h"
 #include "client/world/units/CharacterMgr.h"
 #include "client/world/units/Unit.h"
 
@@ -59,6 +62,15 @@ void enterStageAs(const EnterStageInfo& entry) {
     StageStore::instance()->StageChannelId = entry.Channel;
     for (const auto& dungeon : entry.listUnitDungeonInfo)
         DungeonStore::instance()->AddUnitDungeonInfo(dungeon);
+}
+
+// Nobody has told the ends that fell into the journey.
+void endOverdueBuffs(Unit& hero) {
+    for (const Buff& buff : std::vector(hero.buffController->Buffs)) {
+        if (buff.m_BuffTableInfo->DurationType == 0 || buff.GetBuffDuration() > 0) continue;
+        buff.m_BuffInfo->ActiveType = false;
+        hero.SetBuff(buff.m_BuffInfo);
+    }
 }
 
 }  // namespace
@@ -105,8 +117,10 @@ HANDLER(OnLoadingComplete, ResLoadingComplete) {
     // A quest's teleport may have been broken off, and another have led elsewhere.
     if (!std::exchange(net->QuestTeleport, false) || (player && !MClient::isAtQuestTarget()))
         net->SetSelectQuestTargetType(eQuestNextStateType::None);
-    if (player)
+    if (player && player->buffController) {
         for (const auto& buff : message->listBuffInfo) player->SetBuff(buff);
+        endOverdueBuffs(*player);
+    }
     fire(UpdateStatus, BuffUpdateEvent, SceneLodingComplete);
     CharacterMgr::instance()->OnLodingComplete();
     // Guards take the dead along, and revive them.

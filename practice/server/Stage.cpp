@@ -140,6 +140,8 @@ void Stage::tell(Character& viewer, const std::vector<Change>& changes) const {
 }
 
 void Stage::synchronise() {
+    for (const auto& hit : happenings.listTakeDamageInfo)  // a potion may have followed it
+        if (const Unit* victim = find(hit->TargetSuid)) hit->TargetCurrentHp = victim->hp;
     const std::vector<Change> changes = takeChanges();
     for (Character* viewer : characters())
         if (viewer->client) tell(*viewer, changes);

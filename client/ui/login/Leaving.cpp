@@ -13,6 +13,7 @@
 #include "client/world/effects/EffectMgr.h"
 #include "client/world/scenery/MapMgr.h"
 #include "client/world/units/CharacterMgr.h"
+#include "client/world/units/Unit.h"
 
 namespace halvard {
 namespace {
@@ -29,6 +30,11 @@ struct Leaving : Immortal<Leaving> {
             co_await seconds(answerTime);
             const bool isRefused = answer.done() && !answer.value();
             if (isRefused) co_await seconds(refusalTime);  // the death screen is gone, so nobody else asks
+            // It may be on its way to another stage.
+            co_await until([] {
+                const auto& hero = CharacterMgr::instance()->MainPlayer;
+                return hero && hero->TalkUsable();
+            });
         } while (!answer.value() && CharacterMgr::instance()->IsMainPlayerDead());
     }
 };

@@ -136,8 +136,8 @@ Routine UnitTeleport::TeleportReadyUpdate(uint32_t TeleportPointTid, Vec3 Target
 }
 
 void UnitTeleport::leavePlay(Vec3 TargetPos) {
+    unit_.isActive = false;  // before it stops, which would tell the server of its old place and ways
     unit_.ChangeState(UnitState::Idle);
-    unit_.isActive = false;
     auto& place = unit_.MyUnitInfo->Positioninfo;
     if (!place) place = makeRec<PositionInfo>();
     place->x = TargetPos.x;
@@ -171,7 +171,8 @@ void UnitTeleport::showControls() {
 
 void UnitTeleport::endLoading() {
     if (!std::exchange(isLoading_, false)) return;
-    if (const auto& scenery = SceneEnvironmentManager::staticRef()) scenery->DoneFirstLoading();
+    const auto& scenery = SceneEnvironmentManager::staticRef();
+    if (scenery && scenery->running()) scenery->DoneFirstLoading();  // else it goes with its stage
     enablePostProcessing(true);
 }
 

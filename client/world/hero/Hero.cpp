@@ -11,6 +11,10 @@ Ref<Unit> usableHero() {
     return hero && hero->Usable() ? hero : nullptr;
 }
 
+bool isOccupied(const Unit& hero) {
+    return hero.CurrentState() == UnitState::Skill || hero.CurrentState() == UnitState::Adnormal;
+}
+
 void changeAndReport(Unit& hero, UnitState state, uint32_t TargetSuid) {
     MClient::ChangeState(state, TargetSuid);
     hero.ChangeState(state);

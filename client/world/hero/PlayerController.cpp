@@ -102,7 +102,7 @@ bool PlayerController::SetTarget(const Ref<Unit>& target, bool Auto, bool UseAtk
     if (Auto && (!IsWeightAttackAble() || (target && isTooSoonFor(target->Suid)))) return false;
     const auto hero = obedientHero();
     if (!hero || !target || !target->Usable()) return false;
-    if (hero->CurrentState() == UnitState::Skill || hero->CurrentState() == UnitState::Adnormal) return false;
+    if (isOccupied(*hero)) return false;
 
     const auto net = NetData::instance();
     UnitTargets& targets = hero->targets;

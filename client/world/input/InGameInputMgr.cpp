@@ -11,6 +11,7 @@
 #include "client/services/Hud.h"
 #include "client/world/camera/CameraManager.h"
 #include "client/world/effects/EffectMgr.h"
+#include "client/world/hero/Hero.h"
 #include "client/world/hero/MoveRequests.h"
 #include "client/world/hero/PlayerController.h"
 #include "client/world/units/CharacterMgr.h"
@@ -65,7 +66,8 @@ bool target(Unit& hero, const std::vector<Ref<Unit>>& units) {
         if (!hero.Usable() || unit->TeamID == hero.TeamID || unit->Suid == hero.Suid) continue;
 
         if (!PlayerController::instance()->SetTarget(unit, false, false))
-            return !PlayerController::instance()->CheckAttackTargetByMyHolything(unit, false, true);
+            return isOccupied(hero) ||
+                   !PlayerController::instance()->CheckAttackTargetByMyHolything(unit, false, true);
         if (isMonster) fire(OnQuestMonsterCheck);
         return true;
     }

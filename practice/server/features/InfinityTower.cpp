@@ -105,7 +105,7 @@ void beginFight(Character& me, const StageLowData::StageInfoInfo& floor) {
     me.send(NotiInfinityGameStart{.GameStartDT = Server::date()});
     me.server.after(floor.ClearLimitTime, [&me, run = climb.run] {
         const Climb& now = me.extra<Climb>();
-        if (now.run == run && now.isFighting) endClimb(me, false);
+        if (now.run == run && now.isFighting && me.stage) endClimb(me, false);  // else he is leaving
     });
 }
 

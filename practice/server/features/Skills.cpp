@@ -60,7 +60,6 @@ void beginBuff(Character& me, const SkillLowData::BuffInfo& row, uint32_t abilit
     const uint32_t milliseconds = row.DurationTime.GetUint(1);
     const auto buff = addBuff(me, row, ability);
     buff->BuffEndDT = Server::date(milliseconds / 1000.0);
-    buff->RemainMileSecond = milliseconds;
     tellOfBuff(me, buff);
     me.refreshStats();
     me.server.after(milliseconds / 1000.0, [&me, buff] { endBuff(me, buff); });

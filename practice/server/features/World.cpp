@@ -26,7 +26,8 @@ ON_REQUEST(ReqEnterStage) {
     me.leaveWorld();
     const bool isRevived = !me.alive();
     if (isRevived) me.revive();
-    if (isRevived || request.StageId != me.user().LastStageId) me.position = startOf(request.StageId);
+    if (isRevived || isFloor(request.StageId) || request.StageId != me.user().LastStageId)
+        me.position = startOf(request.StageId);
     me.position = freePlace(me, request.StageId, me.position);
     me.user().LastStageId = request.StageId;
     ResEnterStage reply;

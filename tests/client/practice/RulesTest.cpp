@@ -520,6 +520,12 @@ TEST_F(Rules, TheTowerIsClimbedFloorByFloor) {
     EXPECT_FALSE(lost[0]->Success);
     client->receive(ReqLeaveSingleGame());
     EXPECT_EQ(heard<NotiChangeStage>().at(0)->StageTid, Server::kHomeStage);
+
+    enter(3001);
+    pass(170);
+    client->receive(ReqReturnHome());
+    pass(30);
+    EXPECT_EQ(heard<NotiInfinityGameClear>().size(), 0) << "he has left in time";
 }
 
 TEST_F(Rules, ABossIsAwaitedUntilItReturns) {

@@ -93,6 +93,42 @@ TEST_F(Battle, AnAttackWaitsForTheEndOfASkill) {
     untilState(UnitState::Attack);
 }
 
+TEST_F(Battle, WhoTapsHisFoeDuringASkillFightsOn) {
+    me.hp = me.maxHp = 5000;
+    const auto foe = bring(troll, {0, 0, -2});
+    controller->SetTarget(foe, true, false);
+    untilState(UnitState::Attack);
+    SkillLogic::ServerUseSkill(whirlwind, 0, false, 0, false);
+    untilState(UnitState::Skill);
+    tapUnit(foe);
+    untilState(UnitState::Attack);
+}
+
+TEST_F(Battle, NobodyAttacksDuringAStun) {
+    controller->SetTarget(bring(troll, {0, 0, -9}), true, false);
+    untilState(UnitState::Attack);
+    hero()->ChangeState(UnitState::Adnormal);
+    frames(1);
+    sent.clear();
+    pass(0.5f);  // the server agrees to the attack
+    EXPECT_EQ(countSent<ReqChangeState>(), 0u);
+}
+
+TEST_F(Battle, ATeleportEndsAllWays) {
+    const Vec3 place(-16, 0, 10);
+    for (const bool duringSkill : {false, true}) {
+        if (duringSkill) SkillLogic::ServerUseSkill(cry, 0, false, 0, false), untilState(UnitState::Skill);
+        walkTo({-16, 0, 5});
+        pass(0.3f);
+        sent.clear();
+        me.teleport(meadow, place);
+        pass(1);
+        EXPECT_EQ(countSent<ReqSetMoveTarget>(), 0u);
+        EXPECT_EQ(me.position, place);
+        until([] { return hero()->Usable(); });
+    }
+}
+
 TEST_F(Battle, NoPlayerIsAttackedInASafeArea) {
     const auto other = rival({0, 0, -3});
     controller->StageArea = StageLowData::StageAreaInfoList.find(14001);

@@ -11,6 +11,7 @@
 #include "client/ui/storage/StoragePanel.h"
 #include "client/ui/teleport/UITeleportCostPopup.h"
 #include "client/world/camera/FollowRig.h"
+#include "client/world/scenery/SceneEnvironmentManager.h"
 #include "client/world/units/CharacterMgr.h"
 #include "engine/audio/Audio.h"
 #include "engine/input/Input.h"
@@ -234,6 +235,22 @@ TEST_F(FieldTest, ARefusedRevivalIsTriedOnceMore) {
     until([] { return hero()->Usable(); });
 }
 
+TEST_F(FieldTest, WhoIsTakenToAnotherMapWhileHeRisesRisesThere) {
+    practice::hurt(spawn(wolf), me, me.hp);
+    pass(1);
+    drop<ReqRevival>();
+    UIMgr::StartRevival();
+    me.teleport(village, practice::startOf(village));
+    until([] { return hero() && hero()->Usable(); });
+}
+
+TEST_F(FieldTest, APotionAfterABlowCounts) {
+    practice::hurt(spawn(wolf), me, 50);
+    me.hp = me.maxHp;
+    pass(0.5f);
+    EXPECT_EQ(hero()->MyUnitInfo->CurrentHpinfo->CurrentHp, me.hp);
+}
+
 TEST_F(FieldTest, ATeleportGivesTheControlsBack) {
     const auto bystander = bring(wolf, {0, 0, -3});
     controller->SetTarget(bystander, false, false);
@@ -247,6 +264,13 @@ TEST_F(FieldTest, ATeleportGivesTheControlsBack) {
     EXPECT_TRUE(bystander->Usable());
     tapWorld({-16, 0, 8});
     EXPECT_EQ(hero()->CurrentState(), UnitState::Move);
+}
+
+TEST_F(FieldTest, ATeleportEndsQuietlyWithItsStage) {
+    me.teleport(meadow, {-16, 0, 10});
+    pass(1);
+    SceneEnvironmentManager::staticRef()->object()->setActive(false);
+    hero()->object()->setActive(false);
 }
 
 TEST_F(FieldTest, EachBlowOfAMonsterShows) {

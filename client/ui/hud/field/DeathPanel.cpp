@@ -1,6 +1,5 @@
 #include "client/ui/hud/field/DeathPanel.h"
 
-#include "client/base/EventListner.h"
 #include "client/data/Codes.h"
 #include "client/data/ConfigLookups.h"
 #include "client/data/Locale.h"
@@ -25,7 +24,6 @@
 #include "client/ui/pvp/UIPVPHelper.h"
 #include "client/ui/teleport/TeleportLogic.h"
 #include "client/widgets/frame/Buttons.h"
-#include "client/widgets/frame/HudEvents.h"
 #include "client/widgets/frame/Sprites.h"
 #include "client/widgets/frame/UIPanelCloser.h"
 #include "client/widgets/items/RewardIcons.h"
@@ -105,7 +103,6 @@ void DeathPanel::LateInit() {
 void DeathPanel::Opened(const Arguments& news) {
     const NotiDeathPenalty& notice = *news.notice;
     SoundMgr::PlayTableSound("Direct_Death_01", eSoundLayer::All);
-    fire(StopHPDyingEffectEvent);
     showKiller(notice.MeKillTargetinfo ? *notice.MeKillTargetinfo : MeKillTargetInfo{});
     showLosses(notice);
 }

@@ -6,6 +6,7 @@
 #include "client/game/rules/stats/StatTexts.h"
 #include "client/game/store/EventStore.h"
 #include "client/game/store/NetData.h"
+#include "client/net/protocol/login.h"
 #include "client/net/protocol/stats.h"
 #include "client/ui/buffs/PopupBuffDetailPanel.h"
 #include "client/ui/buffs/PopupBuffPanel.h"
@@ -55,6 +56,17 @@ TEST_F(BuffList, BonusHoursEndWithTheirDayOrTheirEvent) {
     for (const auto& entry : passingBuffs(nullptr)) ends.push_back(entry.BuffTime.text());
     EXPECT_EQ(ends, (std::vector<std::string>{"2030-05-04 22:00:00", "2030-05-04 20:00:00",
                                               "2030-05-09 00:00:00"}));
+}
+
+TEST_F(BuffList, WhatRanOutOnTheWayToAnotherMapIsOver) {
+    const TestRows buffs(SkillLowData::BuffInfoList,
+                         R"([{"TID_ui": 1, "BuffGroup_ui": 1, "DurationType_b": 1},
+        {"TID_ui": 2, "BuffGroup_ui": 2, "DurationType_b": 1}, {"TID_ui": 3, "BuffGroup_ui": 3}])");
+    bless(1, 1, -1);
+    bless(2, 2);
+    bless(3, 3, -1);  // lasts
+    receive(ResLoadingComplete());
+    EXPECT_EQ(hero()->buffController->Buffs.size(), 2u);
 }
 
 TEST_F(BuffList, HarmComesFirstAndEachBuffIsOnItsTab) {

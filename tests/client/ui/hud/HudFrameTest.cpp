@@ -194,10 +194,13 @@ TEST_F(HudFrame, TheWorstConditionHasTheEdgesAndThenLowHealth) {
         EXPECT_EQ(conditions->Edges->running(), worst != 0);
         if (worst) live.pop_back();
     }
-    me.hp = 1;
-    until([&] { return conditions->Edges->running(); });
-    fire(StopHPDyingEffectEvent);
-    EXPECT_FALSE(conditions->Edges->running());
+    for (const bool isInTower : {false, true}) {
+        StageStore::instance()->isInfinityTowerPlaying = isInTower;
+        me.hp = 1;
+        until([&] { return conditions->Edges->running(); });
+        receive(NotiDeathPenalty());
+        EXPECT_FALSE(conditions->Edges->running()) << isInTower;
+    }
 }
 
 TEST_F(HudFrame, TheChatStripFollowsTheFilterAndFades) {
