@@ -2,8 +2,10 @@
 
 #include "client/data/Locale.h"
 #include "client/game/rules/inventory/InventoryRoom.h"
+#include "client/game/rules/settings/ServerSaveConfigLogic.h"
 #include "client/game/rules/settings/Settings.h"
 #include "client/game/rules/time/RefreshTime.h"
+#include "client/game/store/NetData.h"
 #include "client/services/HUDPanel.h"
 #include "client/services/LoopUpdater.h"
 #include "client/services/SoundMgr.h"
@@ -21,9 +23,18 @@ static void reduceTextures() {
     quality().textureReduction = std::clamp(2 - get(Setting::QualityBtn3), 0, 2);
 }
 
+// A lost connection, or the end of the program, closes no screen that would save.
+static void saveSoon() {
+    constexpr float untilItCounts = 2;
+    const auto net = NetData::instance();
+    net->cancel("settings");
+    net->after(untilItCounts, "settings", ServerSaveConfigLogic::SettingPanelSaveServerData);
+}
+
 void change(Setting setting, int32_t value) {
     if (get(setting) == value && chosen(setting) == value) return;
     set(setting, value);
+    saveSoon();
     if (setting == Setting::QualityBtn2) SetQualityFrameRate(value);
     if (setting == Setting::QualityBtn3) reduceTextures();
     const auto units = CharacterMgr::instance();

@@ -56,6 +56,14 @@ TEST_F(SettingsScreen, ChoicesFollowTheCharacterToAnotherDevice) {
     EXPECT_EQ(get(Setting::NotPartyInvitation), 1);
 }
 
+TEST_F(SettingsScreen, AChoiceOutlivesALostConnection) {
+    me.saved.strClientDataOption = "0.1 1.2 ";
+    tap(row(0)->Choices[1].Button);
+    pass(3);
+    logIn();
+    EXPECT_EQ(get(Setting::AutoAtkSearchDist), 1);
+}
+
 TEST_F(SettingsScreen, AlarmsVibrateIfTheyShould) {
     turnTo(SettingTab::Notices);
     const auto alarms = [] {
