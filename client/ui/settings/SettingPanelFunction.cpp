@@ -12,6 +12,7 @@
 #include "client/ui/hud/CharacterDisplay.h"
 #include "client/ui/login/StartChoices.h"
 #include "client/widgets/layout/UILocale.h"
+#include "client/world/motion/MotionManager.h"
 #include "client/world/units/CharacterMgr.h"
 #include "client/world/units/Unit.h"
 #include "engine/services/Device.h"
@@ -37,6 +38,7 @@ void change(Setting setting, int32_t value) {
     saveSoon();
     if (setting == Setting::QualityBtn2) SetQualityFrameRate(value);
     if (setting == Setting::QualityBtn3) reduceTextures();
+    if (setting == Setting::QualityBtn6) MotionManager::Instance().IsPermissionEnable = value == 1;
     const auto units = CharacterMgr::instance();
     if (setting == Setting::QualityBtn4)
         for (const auto* kind :

@@ -11,6 +11,7 @@
 #include "client/ui/settings/SettingRows.h"
 #include "client/widgets/lists/UISimpleList.h"
 #include "client/widgets/parts/UIToggleTab.h"
+#include "client/world/motion/MotionManager.h"
 #include "engine/services/Preferences.h"
 #include "engine/ui/Controls.h"
 #include "engine/world/Environment.h"
@@ -139,6 +140,8 @@ TEST_F(SettingsScreen, VolumeQualityAndFrameRateTakeEffect) {
     EXPECT_FALSE(panel->PresetTab->ToggleDatas[3].Select->activeSelf());
     tap(row(4)->Choices[0].Button);
     EXPECT_EQ(quality().targetFrameRate, 30);
+    tap(row(5)->Choices[1].Button);
+    EXPECT_TRUE(MotionManager::Instance().IsPermissionEnable);
 }
 
 TEST_F(ScreenTest, TheChosenLanguageIsLoadedAndRemembered) {
