@@ -1,6 +1,8 @@
 #include "client/services/SettingPanelFunction.h"
 
+#include "client/base/EventListner.h"
 #include "client/data/Locale.h"
+#include "client/game/events/QuestEvents.h"
 #include "client/game/rules/inventory/InventoryRoom.h"
 #include "client/game/rules/settings/ServerSaveConfigLogic.h"
 #include "client/game/rules/settings/Settings.h"
@@ -64,6 +66,7 @@ bool changeLanguage(eLocaleLanguage language) {
     UILogic::SetPlayerPrefabLanguageData(language);
     showCaptionsAnew();
     HUDPanel::OnReconnectRefreshHudPanelEvents();
+    fire(QuestUpdateEvent);  // quests and the names over units
     return true;
 }
 
