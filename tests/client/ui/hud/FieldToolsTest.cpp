@@ -182,6 +182,12 @@ TEST_F(FieldTools, PlacesAreSavedInTheFirstFreeSlot) {
     ASSERT_EQ(me.saved.listMemoryPositionInfo.size(), 2u);
     EXPECT_EQ(me.saved.listMemoryPositionInfo[1]->memory_slot, 1u);
     EXPECT_EQ(*me.saved.listMemoryPositionInfo[1]->place_name, "Camp");
+
+    OnEventNormalMemorySaveButton();
+    frames(6);
+    NetData::instance()->MainUserInfo->LastStageId = cave;  // where the player is taken meanwhile
+    tap(findOne<UIInputPopupPanel>()->YesButton);
+    EXPECT_EQ(me.saved.listMemoryPositionInfo.size(), 2u);
 }
 
 TEST_F(FieldTools, TheStripShowsTheCurrenciesOfTheScreenInFront) {
