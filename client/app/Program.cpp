@@ -14,6 +14,7 @@
 #include "engine/input/Input.h"
 #include "engine/platform/Files.h"
 #include "engine/platform/Folders.h"
+#include "engine/text/DateTime.h"
 #include "engine/text/Format.h"
 #include "engine/world/Environment.h"
 
@@ -78,15 +79,16 @@ void Program::start() {
     if (first->failed) throw std::runtime_error("The files of the program are missing or damaged");
 }
 
+// Cool times run on while the device sleeps, as they do on the server.
 void Program::run() {
-    using Clock = std::chrono::steady_clock;
     openSoundDevice();
-    auto last = Clock::now();
+    auto last = DateTime::steadyNow();
     while (!engine_.quitting()) {
         const int rate = quality().targetFrameRate > 0 ? quality().targetFrameRate : 60;
-        std::this_thread::sleep_until(last + std::chrono::microseconds(1'000'000 / rate));
-        const auto now = Clock::now();
-        frame(std::chrono::duration<float>(now - last).count());
+        const double sinceLast = (DateTime::steadyNow() - last).totalSeconds();
+        std::this_thread::sleep_for(std::chrono::duration<double>(1.0 / rate - sinceLast));
+        const auto now = DateTime::steadyNow();
+        frame(float((now - last).totalSeconds()));
         last = now;
     }
 }

@@ -99,7 +99,7 @@ HANDLER(OnNotiChangeStage, NotiChangeStage) {
     if (!entry || !entry->Userinfo || message->StageTid == 0) return RecvHandler::failRequest();
 
     UIPanelCloser::OnCloseHUDFrontPanels();
-    UIPanelCloser::Leave({"UINpcTalkPanel"});
+    UIPanelCloser::Leave({"UINpcTalkPanel", "CitizenShipPanel", "PrisonPanel", "UITeleportCostPopup"});
     enterStageAs(*entry);
     if (entry->Userinfo->LastStageId == baltStage)
         ChatStore::instance()->AddSystemChatting(GetLocale(channelText, *entry->Channel));

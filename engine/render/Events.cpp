@@ -4,6 +4,7 @@
 
 #include "engine/input/Input.h"
 #include "engine/objects/Engine.h"
+#include "engine/services/Device.h"
 #include "engine/ui/Controls.h"
 #include "engine/ui/Scroll.h"
 #include "engine/ui/Touch.h"
@@ -65,9 +66,19 @@ void reportWheel(const SDL_MouseWheelEvent& event, Vec2 points) {
     input().mouseWheel(event.preciseY);
 }
 
-void reportKey(SDL_Keycode code, bool down) {
+// A copied line often ends with a line break.
+void paste() {
+    std::string text = clipboard();
+    std::erase_if(text, [](unsigned char letter) { return letter < ' '; });
+    typeText(text);
+}
+
+void reportKey(const SDL_KeyboardEvent& event) {
+    const SDL_Keycode code = event.keysym.sym;
+    const bool down = event.type == SDL_KEYDOWN;
     if (code == SDLK_BACKSPACE && down) eraseCharacter();
-    if ((code == SDLK_RETURN || code == SDLK_KP_ENTER) && down) submitText();
+    if (code == SDLK_v && (event.keysym.mod & KMOD_CTRL) && down) paste();
+    if ((code == SDLK_RETURN || code == SDLK_KP_ENTER) && down && !event.repeat) submitText();
     for (auto [itsCode, key] : keys)
         if (itsCode == code) input().key(key, down);
 }
@@ -90,7 +101,7 @@ void reportEvent(const SDL_Event& event, Vec2 points) {
             return reportWheel(event.wheel, points);
         case SDL_KEYDOWN:
         case SDL_KEYUP:
-            return reportKey(event.key.keysym.sym, event.type == SDL_KEYDOWN);
+            return reportKey(event.key);
         case SDL_TEXTINPUT:
             return typeText(event.text.text);
         case SDL_WINDOWEVENT:

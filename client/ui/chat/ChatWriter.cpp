@@ -93,8 +93,12 @@ void ChatWriter::WhisperTo(const std::string& NickName) {
     selectObject(ChattingInput->object());
 }
 
+// What was meant for a party that has ended isn't said to everybody around.
 void ChatWriter::RefreshChatGroupUI() {
-    if (IsLimitChattingGroup(CurrentChattingType)) CurrentChattingType = EChattingType_Normal;
+    if (IsLimitChattingGroup(CurrentChattingType)) {
+        CurrentChattingType = EChattingType_Normal;
+        ChattingInput->setValue("");
+    }
     RefreshSelectTypeChat();
 }
 

@@ -1,15 +1,20 @@
 #include "client/services/SettingPanelFunction.h"
 
+#include "client/base/EventListner.h"
 #include "client/data/Locale.h"
+#include "client/game/events/QuestEvents.h"
 #include "client/game/rules/inventory/InventoryRoom.h"
+#include "client/game/rules/settings/ServerSaveConfigLogic.h"
 #include "client/game/rules/settings/Settings.h"
 #include "client/game/rules/time/RefreshTime.h"
+#include "client/game/store/NetData.h"
 #include "client/services/HUDPanel.h"
 #include "client/services/LoopUpdater.h"
 #include "client/services/SoundMgr.h"
 #include "client/ui/hud/CharacterDisplay.h"
 #include "client/ui/login/StartChoices.h"
 #include "client/widgets/layout/UILocale.h"
+#include "client/world/motion/MotionManager.h"
 #include "client/world/units/CharacterMgr.h"
 #include "client/world/units/Unit.h"
 #include "engine/services/Device.h"
@@ -21,11 +26,21 @@ static void reduceTextures() {
     quality().textureReduction = std::clamp(2 - get(Setting::QualityBtn3), 0, 2);
 }
 
+// A lost connection, or the end of the program, closes no screen that would save.
+static void saveSoon() {
+    constexpr float untilItCounts = 2;
+    const auto net = NetData::instance();
+    net->cancel("settings");
+    net->after(untilItCounts, "settings", ServerSaveConfigLogic::SettingPanelSaveServerData);
+}
+
 void change(Setting setting, int32_t value) {
     if (get(setting) == value && chosen(setting) == value) return;
     set(setting, value);
+    saveSoon();
     if (setting == Setting::QualityBtn2) SetQualityFrameRate(value);
     if (setting == Setting::QualityBtn3) reduceTextures();
+    if (setting == Setting::QualityBtn6) MotionManager::Instance().IsPermissionEnable = value == 1;
     const auto units = CharacterMgr::instance();
     if (setting == Setting::QualityBtn4)
         for (const auto* kind :
@@ -51,6 +66,7 @@ bool changeLanguage(eLocaleLanguage language) {
     UILogic::SetPlayerPrefabLanguageData(language);
     showCaptionsAnew();
     HUDPanel::OnReconnectRefreshHudPanelEvents();
+    fire(QuestUpdateEvent);  // quests and the names over units
     return true;
 }
 

@@ -12,6 +12,8 @@
 #include "engine/input/Input.h"
 #include "engine/objects/Time.h"
 #include "engine/services/Preferences.h"
+#include "engine/ui/Panel.h"
+#include "engine/ui/Touch.h"
 #include "engine/world/PostEffects.h"
 
 namespace halvard {
@@ -151,10 +153,18 @@ void CameraManager::pinch() {
     zoomBy((spreads ? -1.f : float(closes)) * speed * Time::smoothFrame() * zoomPerSecond);
 }
 
+// The HUD lies behind depth 0, and lets the wheel through.
+static bool isScreenUnder(Vec2 mouse) {
+    int depth = -1;
+    for (auto above = touchedObject(mouse); above; above = above->parent())
+        if (const auto panel = above->get<Panel>()) depth = panel->depth;
+    return depth >= 0;
+}
+
 void CameraManager::onLateFrame() {
     if (input().touches().size() < 2) PrevMultiTucohDistance = 0;
     const bool isSeen = MainCamera() && _MainCamera->enabled();  // no page covers the world
-    if (isSeen && input().wheel() != 0) zoomWithWheel();
+    if (isSeen && input().wheel() != 0 && !isScreenUnder(input().mousePosition())) zoomWithWheel();
     CalculateFarDistance();
 }
 

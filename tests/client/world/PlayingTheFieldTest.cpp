@@ -7,6 +7,8 @@
 #include "client/services/Leaving.h"
 #include "client/services/Waiting.h"
 #include "client/spare/world/AutoAni.h"
+#include "client/ui/pvp/PrisonPanel.h"
+#include "client/ui/rankings/CitizenShipPanel.h"
 #include "client/ui/stage/GameInfoBase.h"
 #include "client/ui/storage/StoragePanel.h"
 #include "client/ui/teleport/UITeleportCostPopup.h"
@@ -98,6 +100,15 @@ TEST_F(LivelyVillage, AFarNpcIsWalkedTo) {
     EXPECT_FALSE(findOne<UITeleportCostPopup>());
     until([] { return bool(findOne<UITeleportCostPopup>()); });
     EXPECT_LT(away(hero(), gatekeeper->position()), 4);
+}
+
+TEST_F(LivelyVillage, WhoIsTakenAwayLeavesTheScreensOfItsPeople) {
+    const Ref<UIBasePanel> screens[] = {
+        open<CitizenShipPanel>(), open<PrisonPanel>(),
+        open<UITeleportCostPopup>({"Meadow", "Go?", practice::kMoney, 0, says("went")})};
+    me.teleport(cave, practice::startOf(cave));
+    untilPlaying("Cave");
+    for (const auto& screen : screens) EXPECT_FALSE(screen);
 }
 
 TEST_F(LivelyVillage, TheKeeperOpensTheStorage) {

@@ -3,6 +3,8 @@
 #include <SDL_events.h>
 
 #include "engine/input/Input.h"
+#include "engine/services/Device.h"
+#include "engine/ui/Controls.h"
 #include "engine/ui/Scroll.h"
 #include "engine/ui/Touch.h"
 #include "tests/engine/ui/UiTest.h"
@@ -74,6 +76,30 @@ TEST_F(Events, FingersAreLostWithTheFocus) {
     EXPECT_TRUE(input().touches().empty());
     mouse(SDL_MOUSEBUTTONUP);
     EXPECT_EQ(clicks, 0);
+}
+
+TEST_F(Events, KeysWriteIntoTheTouchedField) {
+    const auto object = addButton("Code");
+    const auto field = object->add<InputField>();
+    field->onSubmit = [this] { ++clicks; };
+    click(object);
+    const auto press = [](SDL_Keycode key, Uint16 held = 0, Uint8 repeat = 0) {
+        SDL_Event event{};
+        event.key.type = SDL_KEYDOWN;
+        event.key.repeat = repeat;
+        event.key.keysym.sym = key;
+        event.key.keysym.mod = held;
+        reportEvent(event, {640, 360});
+    };
+    setClipboard("WELCOME\n");
+    press(SDLK_v);
+    EXPECT_EQ(field->value(), "");
+    press(SDLK_v, KMOD_LCTRL);
+    EXPECT_EQ(field->value(), "WELCOME");
+    press(SDLK_BACKSPACE);
+    EXPECT_EQ(field->value(), "WELCOM");
+    for (const Uint8 repeat : {0, 1}) press(SDLK_RETURN, 0, repeat);
+    EXPECT_EQ(clicks, 1) << "however long it is held";
 }
 
 TEST_F(Events, WheelScrollsTheListUnderTheMouseAndElsewhereZooms) {

@@ -23,7 +23,7 @@ void IdleTimers::onLateFrame() {
     untouchedSeconds_ += Time::frame();
     idleSeconds_ += Time::frame();
     if (!input().touches().empty() || input().mousePressed(1) || input().released(Key::Escape))
-        untouchedSeconds_ = idleSeconds_ = 0;
+        OnInitLifeTime();
     if ((sinceLook_ += Time::frame()) <= 1) return;
     sinceLook_ = 0;
     SleepModeTimeUpdate();
@@ -47,7 +47,7 @@ void IdleTimers::kickIfIdle() {
     constexpr uint32_t secondsAllowed = 91001;
     const auto& hero = CharacterMgr::instance()->MainPlayer;
     if ((hero && hero->CurrentState() != UnitState::Idle) || GlobalGachaEventManager::EventActive())
-        return OnInitLifeTime();
+        return void(idleSeconds_ = 0);
     if (idleSeconds_ < double(LowDataMgr::GetConfigValue(secondsAllowed, 1'000'000))) return;
     OnInitLifeTime();
     NetData::instance()->GameClientLoginType = eGameClientLoginType::MoveServerSelect;

@@ -9,7 +9,7 @@ namespace halvard {
 
 class IdleTimers : public Component {
 public:
-    void OnInitLifeTime() { idleSeconds_ = 0; }
+    void OnInitLifeTime() { untouchedSeconds_ = idleSeconds_ = 0; }
 
     void onLateFrame() override;
 

@@ -32,6 +32,8 @@ namespace {
 
 using PlaceOwner = UIMemoryPanel::eTab;
 
+constexpr uint32_t notHere = 19000110;
+
 std::optional<uint32_t> freePlaceSlot(const auto& places) {
     constexpr uint32_t slots = 50;
     for (uint32_t slot = 0; slot < slots; ++slot) {
@@ -43,10 +45,12 @@ std::optional<uint32_t> freePlaceSlot(const auto& places) {
     return std::nullopt;
 }
 
-void savePlace(PlaceOwner owner, const std::string& name) {
+// In the stage where the player was asked for the name.
+void savePlace(PlaceOwner owner, uint32_t stage, const std::string& name) {
     constexpr uint32_t noSlot = 19000111, noGuildSlot = 19000113, saved = 19000112;
     const bool isGuild = owner == PlaceOwner::Guild;
-    if (!UILogic::isMemorySavePossible(NetData::instance()->MainUserInfo->LastStageId, true)) return;
+    if (NetData::instance()->MainUserInfo->LastStageId != stage) return refuseWith(notHere);
+    if (!UILogic::isMemorySavePossible(stage, true)) return;
     if (isGuild && !UIGuildHelper::IsGuildLeader()) return;
     const auto slot = isGuild ? freePlaceSlot(GuildStore::instance()->GuildMemoryPositionInfo_)
                               : freePlaceSlot(DungeonStore::instance()->MemoryPositionInfos);
@@ -72,15 +76,15 @@ void askPlaceName(PlaceOwner owner, uint32_t title) {
     if (!hero || !stage) return;
     const auto area = LowDataMgr::GetStageAreaInfo(stage->TID, hero->position());
     const std::string name = GetLocale(area ? area->AreaName : stage->Name);
-    UIMgr::ShowInputPopupPanel(GetLocale(title, name), name,
-                               int32_t(LowDataMgr::GetConfigValue(longestName, 20)),
-                               [owner](const std::string& typed) { savePlace(owner, typed); });
+    UIMgr::ShowInputPopupPanel(
+        GetLocale(title, name), name, int32_t(LowDataMgr::GetConfigValue(longestName, 20)),
+        [owner, stage](const std::string& typed) { savePlace(owner, stage->TID, typed); });
 }
 
 }  // namespace
 
 void OnEventNormalMemorySaveButton() {
-    constexpr uint32_t notHere = 19000110, title = 10002702;
+    constexpr uint32_t title = 10002702;
     if (UILogic::GetLastServerType() == EServerType::eST_Inter_Prison) return refuseWith(notHere);
     askPlaceName(PlaceOwner::Normal, title);
 }

@@ -2,8 +2,10 @@
 
 #include "client/game/rules/chat/ChatGroups.h"
 #include "client/game/store/ChatStore.h"
+#include "client/game/store/PartyStore.h"
 #include "client/game/web/WebService.h"
 #include "client/net/protocol/chat.h"
+#include "client/net/protocol/party.h"
 #include "client/ui/chat/ChatBlockList.h"
 #include "client/ui/chat/ChatMacros.h"
 #include "client/ui/chat/ChatWriter.h"
@@ -87,6 +89,18 @@ TEST_F(Chat, WhispersNeedAName) {
     const auto heard = std::ranges::find(news, NotiChattingMsg::kind, &practice::Packet::kind);
     ASSERT_NE(heard, news.end());
     EXPECT_EQ(messageAs<NotiChattingMsg>(heard->open())->listChattingInfo.at(0)->Msg, "anyone?");
+}
+
+TEST_F(Chat, WordsForAPartyThatEndsAreNotForAll) {
+    PartyStore::instance()->join(makeRec<PartyInfo>());
+    choose(EChattingType_Party);
+    type(writer->ChattingInput->object(), "psst");
+    me.send(NotiDestroyParty());
+    frames(1);
+    EXPECT_EQ(writer->ChannelLabel->text(), "Nearby");
+    submitText();
+    frames(1);
+    EXPECT_FALSE(lastSent<ReqSendChatting>());
 }
 
 TEST_F(Chat, TellsWhenTheWorldOpens) {

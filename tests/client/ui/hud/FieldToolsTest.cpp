@@ -1,6 +1,8 @@
 #include "client/data/tables/ConfigLowData.h"
+#include "client/game/rules/chat/ChatSending.h"
 #include "client/game/store/DeathStore.h"
 #include "client/game/store/NetData.h"
+#include "client/net/protocol/chat.h"
 #include "client/net/protocol/death.h"
 #include "client/net/protocol/equipment.h"
 #include "client/net/protocol/teleport.h"
@@ -13,6 +15,7 @@
 #include "client/ui/hud/field/HUDPanel_SubMoney.h"
 #include "client/ui/hud/field/SavePlace.h"
 #include "client/ui/quickslot/UIQuickSlotMgr.h"
+#include "client/ui/sleep/SleepModePanel.h"
 #include "client/widgets/popups/HelpPanel.h"
 #include "client/widgets/popups/UIInputPopupPanel.h"
 #include "client/widgets/popups/UITwoButtonPopup.h"
@@ -179,6 +182,12 @@ TEST_F(FieldTools, PlacesAreSavedInTheFirstFreeSlot) {
     ASSERT_EQ(me.saved.listMemoryPositionInfo.size(), 2u);
     EXPECT_EQ(me.saved.listMemoryPositionInfo[1]->memory_slot, 1u);
     EXPECT_EQ(*me.saved.listMemoryPositionInfo[1]->place_name, "Camp");
+
+    OnEventNormalMemorySaveButton();
+    frames(6);
+    NetData::instance()->MainUserInfo->LastStageId = cave;  // where the player is taken meanwhile
+    tap(findOne<UIInputPopupPanel>()->YesButton);
+    EXPECT_EQ(me.saved.listMemoryPositionInfo.size(), 2u);
 }
 
 TEST_F(FieldTools, TheStripShowsTheCurrenciesOfTheScreenInFront) {
@@ -219,6 +228,16 @@ TEST_F(FieldTools, APlayerWhoDoesNothingIsLoggedOut) {
     }
     ASSERT_TRUE(net);
     until([&] { return !net; });
+}
+
+TEST_F(FieldTools, WhoTouchesNothingFallsAsleepUnlessHeWrites) {
+    for (const bool writes : {true, false}) {
+        for (int minute = 0; minute < 6; ++minute) {
+            if (writes) UILogic::SendChattingMsg(EChattingType::EChattingType_Normal, "Hello", "", {});
+            frames(200, 0.3f);
+        }
+        EXPECT_EQ(bool(findOne<SleepModePanel>()), !writes);
+    }
 }
 
 }  // namespace

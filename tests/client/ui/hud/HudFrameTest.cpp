@@ -26,7 +26,9 @@
 #include "client/net/protocol/events.h"
 #include "client/net/protocol/shop.h"
 #include "client/net/protocol/stage.h"
+#include "client/ui/chat/ChatWriter.h"
 #include "client/ui/chat/ChattingObject.h"
+#include "client/ui/chat/ChattingPanel.h"
 #include "client/ui/hud/frame/HudBattleButtons.h"
 #include "client/ui/hud/frame/HudCasting.h"
 #include "client/ui/hud/frame/HudChat.h"
@@ -47,6 +49,7 @@
 #include "engine/text/Format.h"
 #include "engine/ui/Sprite.h"
 #include "engine/ui/Touch.h"
+#include "engine/ui/UiRoot.h"
 #include "tests/client/ui/hud/HudFieldTest.h"
 
 namespace halvard {
@@ -305,6 +308,22 @@ TEST_F(HudFrame, EventButtonGoesWithTheLastEventAlsoIfItWasSeen) {
     EXPECT_TRUE(buttons->EventButton->activeSelf());
     receive(NotiActiveEventData{.listEventGsn = {1}});
     EXPECT_FALSE(buttons->EventButton->activeSelf());
+}
+
+TEST_F(HudFrame, TheWheelZoomsUnlessTheMouseIsOnAScreen) {
+    const auto zooms = [this](const Ref<SceneObject>& under) {
+        const float before = CameraManager::instance()->ZoomOutPer;
+        input().mouseMove(UIMgr::UICamera()->toScreen(under->position()));
+        frames(1);
+        input().mouseWheel(before > 0.5f ? 1 : -1);
+        frames(1);
+        return CameraManager::instance()->ZoomOutPer != before;
+    };
+    EXPECT_TRUE(zooms(UIMgr::UICamera()->object())) << "the middle of the world";
+    EXPECT_TRUE(zooms(part<HudBattleButtons>()->AttackButton));
+    const auto chat = open<ChattingPanel>();
+    pass(0.5f);
+    EXPECT_FALSE(zooms(chat->Writer->object()));
 }
 
 TEST_F(HudFrame, ClocksOfTheEventButtons) {

@@ -1,3 +1,4 @@
+#include "client/data/Locale.h"
 #include "client/data/tables/ConfigLowData.h"
 #include "client/game/rules/settings/Settings.h"
 #include "client/game/store/PartyStore.h"
@@ -57,6 +58,15 @@ TEST_F(Overhead, HiddenNamesShowOnlyOnTheTargetAndAreNoMarkup) {
     for (int32_t hidden : {0, 1}) SettingPanelFunction::change(Setting::CharacterBtn4, hidden);
     frames(1);
     EXPECT_TRUE(shows(other->marks.plate(), "[u]Bea"));
+}
+
+TEST_F(Overhead, NamesFollowTheLanguage) {
+    gallery::loadBuiltTables();
+    const auto name = hero()->marks.plate()->NameLabel;
+    name->setText("stale");
+    ASSERT_TRUE(SettingPanelFunction::changeLanguage(LowDataMgr::LocaleLanguage));
+    frames(1);
+    EXPECT_EQ(name->text(), me.name);
 }
 
 TEST_F(Overhead, PartyMembersHaveBars) {

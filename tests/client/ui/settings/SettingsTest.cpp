@@ -11,6 +11,7 @@
 #include "client/ui/settings/SettingRows.h"
 #include "client/widgets/lists/UISimpleList.h"
 #include "client/widgets/parts/UIToggleTab.h"
+#include "client/world/motion/MotionManager.h"
 #include "engine/services/Preferences.h"
 #include "engine/ui/Controls.h"
 #include "engine/world/Environment.h"
@@ -54,6 +55,14 @@ TEST_F(SettingsScreen, ChoicesFollowTheCharacterToAnotherDevice) {
     EXPECT_EQ(get(Setting::AutoAtkSearchDist), 1);
     EXPECT_EQ(get(Setting::AutoTargetPriority), 63);
     EXPECT_EQ(get(Setting::NotPartyInvitation), 1);
+}
+
+TEST_F(SettingsScreen, AChoiceOutlivesALostConnection) {
+    me.saved.strClientDataOption = "0.1 1.2 ";
+    tap(row(0)->Choices[1].Button);
+    pass(3);
+    logIn();
+    EXPECT_EQ(get(Setting::AutoAtkSearchDist), 1);
 }
 
 TEST_F(SettingsScreen, AlarmsVibrateIfTheyShould) {
@@ -131,6 +140,8 @@ TEST_F(SettingsScreen, VolumeQualityAndFrameRateTakeEffect) {
     EXPECT_FALSE(panel->PresetTab->ToggleDatas[3].Select->activeSelf());
     tap(row(4)->Choices[0].Button);
     EXPECT_EQ(quality().targetFrameRate, 30);
+    tap(row(5)->Choices[1].Button);
+    EXPECT_TRUE(MotionManager::Instance().IsPermissionEnable);
 }
 
 TEST_F(ScreenTest, TheChosenLanguageIsLoadedAndRemembered) {
