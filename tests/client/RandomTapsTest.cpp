@@ -172,11 +172,19 @@ struct RandomTaps : SeedAndClock, FieldTest, testing::WithParamInterface<uint32_
                 if (question && shows(question, GetLocale(leave))) raiseClick(question->CancelButton);
     }
 
+    // Questions stay when their page goes, and may still be answered.
+    void goBack() {
+        UIMgr::OnBackKey();
+        frames(1);
+        stay();
+        if (const auto yes = button([](auto& name) { return name == "ConfirmButton"; })) touch(*yes);
+    }
+
     void act() {
         if (comesBack()) return;
         switch (upTo(12)) {
             case 0:
-                UIMgr::OnBackKey();
+                goBack();
                 break;
             case 1:
             case 2:

@@ -141,6 +141,11 @@ void LevelUpPanel::onFrame() {
     if (DeleteTime <= 0) ShowFeaturesAndClose();
 }
 
+PrevReturnType LevelUpPanel::Prev() {
+    ShowFeaturesAndClose();
+    return PrevReturnType::Not;
+}
+
 void LevelUpPanel::ShowFeaturesAndClose() {
     if (!MenuOpenInfoList.empty()) UIMgr::Open<LevelupPopup>({MenuOpenInfoList});
     Close();

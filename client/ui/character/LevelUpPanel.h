@@ -42,6 +42,7 @@ public:
     void Init() override;
     void Opened(const Arguments& news);
     void onFrame() override;
+    PrevReturnType Prev() override;
 
 private:
     void ShowFeaturesAndClose();

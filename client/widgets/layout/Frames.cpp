@@ -1,11 +1,37 @@
 // Pages, windows, and the tabs and lists in them.
 
 #include "client/widgets/layout/Hints.h"
+
+#include <glm/geometric.hpp>
+
 #include "client/widgets/lists/UIPaging.h"
+#include "engine/objects/Time.h"
 #include "engine/ui/BoxLayout.h"
+#include "engine/ui/Touch.h"
 
 namespace halvard::hint {
 namespace {
+
+// A touch beside a popup closes it, but not the second of two that were meant for what has opened it.
+class PopupShade : public Component, public TouchReceiver {
+public:
+    void onEnable() override {
+        shownAt_ = Time::now();
+        openedBy_ = currentTouch().position;
+    }
+    void onTouch(const TouchEvent& event) override {
+        constexpr double doubleTap = 0.35;
+        constexpr float samePlace = 30;
+        if (event.kind == TouchEvent::Press && Time::now() < shownAt_ + doubleTap &&
+            glm::distance(event.position, openedBy_) < samePlace)
+            cancelClick(object());
+    }
+
+private:
+    double shownAt_ = 0;
+    Vec2 openedBy_{0};
+};
+COMPONENT(PopupShade)
 
 UiBoxes tabsSaying(const std::vector<Caption>& texts, ERedDotPoints badges = {}) {
     UiBoxes tabs;
@@ -66,7 +92,8 @@ UiBox popup(float width, const UiBoxes& content, std::string_view shadeName) {
     return popup({width, 0}, content, shadeName);
 }
 UiBox popup(Vec2 size, const UiBoxes& content, std::string_view shadeName) {
-    return stack({shade(shadeName), window(content).size(size.x, size.y).at(Pivot::Center, theme::margin)})
+    return stack({shade(shadeName).with<PopupShade>(),
+                  window(content).size(size.x, size.y).at(Pivot::Center, theme::margin)})
         .over();
 }
 UiBox window(const UiBoxes& content) {

@@ -47,7 +47,7 @@ UiBox classSheet() {
     const Color colors[kAbilityCount] = {theme::progress,    rgb(255, 140, 70), rgb(170, 188, 214),
                                          rgb(176, 128, 240), theme::health,     theme::mana};
     for (size_t i = 0; i < kAbilityCount; ++i)
-        lines.push_back(row({label(formatText("Ability_{0}", i)).as("AbilityLabels").font(18).width(150),
+        lines.push_back(row({label(formatText("Ability_{0}", i)).as("AbilityLabels").font(18).width(170),
                              gauge(formatText("Gauge_{0}", i), colors[i]).as("AbilitySlider")}));
     return unfolding(column("ClassSheet", lines).width(340).pad(22).gap(14).look(theme::window));
 }

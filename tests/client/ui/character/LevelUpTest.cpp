@@ -120,6 +120,12 @@ TEST_F(LevelUp, ClosesAfterAWhileAndThenShowsWhatHasOpened) {
     pass(4);
     EXPECT_FALSE(findOne<LevelupPopup>());
 
+    reach(5, expOfLevel5, {.PrevExp = expOfLevel3});
+    UIMgr::Prev();
+    frames(1);
+    EXPECT_EQ(featuresShown(), "Ranking PvP ");
+    pass(4);
+
     panel = reach(5, expOfLevel5, {.PrevExp = expOfLevel5});
     UIMgr::ShowGaugePanel("", 0);
     pass(10);

@@ -120,6 +120,17 @@ TEST_F(Making, AStoppedRunUsesUpNothing) {
     EXPECT_FALSE(lastSent<ReqMakingItem>());
 }
 
+TEST_F(Making, AConfirmationBelowWhichTheScreenHasClosedMakesNothing) {
+    stack(gold, 1000), stack(ore, 4);
+    openAt(ironIngot);
+    EXPECT_TRUE(asksToMake());
+    UIMgr::Prev();
+    EXPECT_FALSE(panel);
+    confirm();
+    pass(5);
+    EXPECT_FALSE(lastSent<ReqMakingItem>());
+}
+
 TEST_F(Making, NothingElseHappensWhileTheStorageAnswers) {
     stack(gold, 1000);
     const ItemKey ores = stack(ore, 8);

@@ -180,6 +180,22 @@ TEST_F(Popups, AnExplanationClosesAtATouchBesideIt) {
     EXPECT_FALSE(popup);
 }
 
+TEST_F(Popups, TheSecondTapOnWhatOpensOneDoesNotCloseIt) {
+    const auto tapCorner = [] {
+        constexpr Vec2 corner{5, 5};
+        touchDown(0, corner);
+        touchUp(0, corner);
+    };
+    tapCorner();
+    const auto popup = open<UIHelpPopup>({1, 2});
+    frames(10);
+    tapCorner();
+    EXPECT_TRUE(popup);
+    frames(10);
+    tapCorner();
+    EXPECT_FALSE(popup);
+}
+
 TEST_F(Popups, OnlyLongHelpTextsAreDragged) {
     auto popup = open<HelpPanel>();
     auto drag = popup->ContentsText->object()->get<DragScroll>();
