@@ -3,6 +3,7 @@
 #include "client/game/rules/arena/MonsterWar.h"
 #include "client/game/store/ArenaStore.h"
 #include "client/net/protocol/arena_war.h"
+#include "client/net/protocol/commands.h"
 #include "client/services/Leaving.h"
 #include "client/services/Popups.h"
 #include "client/ui/arena/ArenaFighter.h"
@@ -171,6 +172,13 @@ TEST_F(MonsterWarTest, ItCanBeLeftAtAnyMoment) {
         EXPECT_TRUE(isInField()) << moment;
         EXPECT_FALSE(findObject("Hall")) << moment;
     }
+}
+
+TEST_F(MonsterWarTest, WhoFallsMeanwhileIsBackInTheField) {
+    enter();
+    me.client->receive(ReqTest_SetHpMp());
+    go(0.5f);
+    EXPECT_TRUE(isInField());
 }
 
 TEST_F(MonsterWarTest, ABetWithoutRowsOrRaceBarsNoOlderOnes) {
