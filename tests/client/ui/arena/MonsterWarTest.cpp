@@ -1,6 +1,7 @@
 // The monster war against the practice server, by touches.
 
 #include "client/game/rules/arena/MonsterWar.h"
+#include "client/game/rules/gacha/GlobalGachaEventManager.h"
 #include "client/game/store/ArenaStore.h"
 #include "client/net/protocol/arena_war.h"
 #include "client/net/protocol/commands.h"
@@ -12,6 +13,7 @@
 #include "client/ui/arena/war/UIFIghtTicketPanel_New.h"
 #include "client/ui/arena/war/UIFightBattleEntryPanel_New.h"
 #include "client/ui/arena/war/UIFightBattleRefundPanel_New.h"
+#include "client/world/hero/UseItemRequests.h"
 #include "client/world/units/CharacterMgr.h"
 #include "engine/input/Input.h"
 #include "engine/services/Preferences.h"
@@ -177,6 +179,19 @@ TEST_F(MonsterWarTest, ItCanBeLeftAtAnyMoment) {
 TEST_F(MonsterWarTest, WhoFallsMeanwhileIsBackInTheField) {
     enter();
     me.client->receive(ReqTest_SetHpMp());
+    go(0.5f);
+    EXPECT_TRUE(isInField());
+}
+
+// As the next of some boxes that were bought together.
+TEST_F(MonsterWarTest, ABoxThatOpensMeanwhileLeadsBackToTheField) {
+    constexpr uint32_t armsBox = 903500001;
+    enter();
+    give(armsBox);
+    MClient::UseItem({.ItemId = armsBox}, {});
+    go(0.5f);
+    EXPECT_TRUE(GlobalGachaEventManager::EventActive());
+    GlobalGachaEventManager::CloseEvent();
     go(0.5f);
     EXPECT_TRUE(isInField());
 }
