@@ -122,6 +122,10 @@ bool GlobalGachaEventManager::isCardEventActive() {
     return running && running->isCardEventActive;
 }
 
+bool GlobalGachaEventManager::isGameActive() {
+    return running && running->game;
+}
+
 void GlobalGachaEventManager::EndOfCards() {
     if (running) running->isCardEventActive = false;
 }
