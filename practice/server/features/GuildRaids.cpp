@@ -154,7 +154,10 @@ Unit* bossIn(const Stage& stage) {
 }
 
 void sendHome(Stage& stage) {
-    for (Character* one : stage.characters()) one->teleport(Server::kHomeStage, startOf(Server::kHomeStage));
+    for (Character* one : stage.characters()) {
+        if (!one->alive()) one->revive();
+        one->teleport(Server::kHomeStage, startOf(Server::kHomeStage));
+    }
 }
 
 // A new boss waits in it, and in the end everybody has to leave.
