@@ -6,6 +6,7 @@
 #include "client/game/events/DungeonEvents.h"
 #include "client/game/events/ItemEvents.h"
 #include "client/game/events/QuestEvents.h"
+#include "client/game/rules/arena/MonsterBattleMgr.h"
 #include "client/game/store/ChatStore.h"
 #include "client/game/store/DeathStore.h"
 #include "client/game/store/Gain.h"
@@ -74,6 +75,7 @@ HANDLER(OnNotiDeathPenalty, NotiDeathPenalty) {
     fire(RecoverUpdate, eRecoverEvent::DeathNoti);
     fire(UpdateLevelOpenContentsInfoEvent, StopHPDyingEffectEvent);
     UIPanelCloser::Leave({"UITutorialPanel"});
+    MonsterBattleMgr::LeaveMonsterBattle();  // it hides the field
     if (!StageStore::instance()->isInfinityTowerPlaying) {
         UIMgr::Open<DeathPanel>({message});
     } else if (!findOne<InfinityTowerResultPanel>()) {  // else it is won or lost already

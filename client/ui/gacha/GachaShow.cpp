@@ -3,6 +3,7 @@
 #include "client/base/EventListner.h"
 #include "client/game/boot/InGameEditor.h"
 #include "client/game/events/ShopEvents.h"
+#include "client/game/rules/arena/MonsterBattleMgr.h"
 #include "client/game/rules/gacha/GachaGames.h"
 #include "client/game/rules/gacha/GlobalGachaEventManager.h"
 #include "client/game/rules/hud/UIContentsDefineSetting.h"
@@ -78,6 +79,7 @@ void GlobalGachaEventManager::StartEvent(bool isBonusScene, Action<> onEnd, bool
         running->isCardEventActive = true;
         return running->cards->EventStart();
     }
+    MonsterBattleMgr::LeaveMonsterBattle();  // each would bring the field back over the other
     GachaCardWappenEventMgr::SelectGroupIdx = -1;
     SoundMgr::SetLayer(eSoundLayer::Direction, false, true);
     const auto root = UiRoot::create("GachaUIRoot");
@@ -120,7 +122,7 @@ bool GlobalGachaEventManager::isCardEventActive() {
     return running && running->isCardEventActive;
 }
 
-bool GlobalGachaEventManager::isGameRunning() {
+bool GlobalGachaEventManager::isGameActive() {
     return running && running->game;
 }
 

@@ -37,7 +37,8 @@ void deleteNow(const ItemObject& thing, uint64_t count, const Action<>& deleted)
         deleted();
     };
     if (item.NetItemInfo)
-        MClient::DeleteItem(item.TID(), count, UILogic::replyTo(finish, UILogic::Wait::Unchecked));
+        MClient::DeleteItem(item.TID(), std::min(count, item.ItemCount()),
+                            UILogic::replyTo(finish, UILogic::Wait::Unchecked));
     else
         UILogic::DeleteInventoryAllItem(item.MainObject(), finish);
 }

@@ -61,7 +61,7 @@ bool presentGacha(const ResUseItem& reply) {
     const auto& draws = reply.listDefaultDropInfo;
     const bool hasBonus = !reply.listBonusDropInfo.empty() || bonusWonWith(reply) != eGachaJackpotType::None;
     if (!hasBonus && draws.size() < drawsOfAPresentation) return false;
-    if (GlobalGachaEventManager::isGameRunning()) return false;
+    if (GlobalGachaEventManager::isGameActive()) return false;  // it plays for what another box has won
 
     LowDataMgr::CachingUseItemGachaDatas(reply.ItemId);
     GlobalGachaEventManager::CurrentGachaJackpotType = jackpotWonWith(reply);

@@ -28,6 +28,8 @@
 #include "client/services/SceneManagerCustom.h"
 #include "client/services/SoundMgr.h"
 #include "client/services/Waiting.h"
+#include "client/ui/dungeons/InfinityTowerResultPanel.h"
+#include "client/ui/hud/field/DeathPanel.h"
 #include "client/ui/hud/targets/UITargetSearchPanel.h"
 #include "client/ui/login/CharacterScreens.h"
 #include "client/ui/login/Connect.h"
@@ -206,17 +208,30 @@ bool hasFoe() {
     return hero && hero->targets.IsAttackTargetUnit();
 }
 
+// Whether the player waits for news that may be among what was lost: of a death, or of a floor of the tower
+// that begins or ends.
+bool isLeftWaiting() {
+    const auto units = CharacterMgr::instance();
+    const auto hero = units->MainPlayer;
+    if (!hero || GlobalGachaEventManager::EventActive() || findOne<DeathPanel>() ||
+        findOne<InfinityTowerResultPanel>())
+        return false;
+    return units->IsMainPlayerDead() || (StageStore::instance()->isInfinityTowerPlaying &&
+                                         (hero->ReadyActive || units->GetLiveTarget(hero).empty()));
+}
+
 // Without a foe, a fight may seem endless because its end is among what was lost.
 Routine signInAgain(bool isUrgent) {
-    constexpr double longestFight = 60;  // seconds
+    constexpr double longestFight = 60, longestWait = 10;  // seconds
     const auto isOutOfBattle = [latest = Time::now() + longestFight] {
         return !hasFoe() && (Time::now() >= latest || CharacterMgr::instance()->IsMainPlayerDead() ||
                              !UILogic::OnCharacterBattleCheck(false));
     };
-    const auto isTime = [=] {
-        return isInTheWorld() && !wouldLoseByLogout() && (isUrgent || isOutOfBattle());
-    };
-    co_await until(isTime);
+    co_await until([=, busyAt = Time::now()]() mutable {
+        if (!isLeftWaiting()) busyAt = Time::now();
+        const bool waitsInVain = Time::now() >= busyAt + longestWait;
+        return isInTheWorld() && (waitsInVain || (!wouldLoseByLogout() && (isUrgent || isOutOfBattle())));
+    });
     MClient::GiveUpConnection();
 }
 

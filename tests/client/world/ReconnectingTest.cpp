@@ -1,9 +1,11 @@
 // Back into the world after the line has broken. What the server has sent meanwhile comes with the login.
 
 #include "client/game/requests/ServerCall.h"
+#include "client/game/store/GuildStore.h"
 #include "client/game/store/InventoryStore.h"
 #include "client/game/store/StageStore.h"
 #include "client/net/protocol/account.h"
+#include "client/net/protocol/guild_raid.h"
 #include "client/net/protocol/inventory.h"
 #include "client/net/protocol/login.h"
 #include "client/net/protocol/server.h"
@@ -112,11 +114,40 @@ TEST_F(Reconnecting, AResumedSessionChoosesItsMoment) {
 }
 
 TEST_F(Reconnecting, WhoHasFallenWithoutHearingOfItRises) {
-    practice::hurt(onServer(fight()), me, me.hp);
-    interruptLine(1);
-    until([] { return UILogic::IsReconnectTrying(); });
-    untilBack();
-    EXPECT_TRUE(me.alive() && hero()->Usable());
+    for (const bool isInRaid : {false, true}) {
+        if (isInRaid) GuildStore::instance()->m_sGuildRaidInfo = makeRec<SGuildRaidInfo>();
+        practice::hurt(onServer(fight()), me, me.hp);
+        interruptLine(1);
+        until([] { return UILogic::IsReconnectTrying(); });
+        untilBack();
+        EXPECT_TRUE(me.alive() && hero()->Usable()) << isInRaid;
+    }
+}
+
+// The tower's count-in takes five seconds.
+TEST_F(Reconnecting, ATowerWhoseNewsAreLostIsLeft) {
+    constexpr uint32_t floor = 3001;
+    const auto foes = [&] {
+        auto units = me.stage->units();
+        std::erase_if(units, [](const auto* unit) { return unit->type != eUnitType::Enemy; });
+        return units;
+    };
+    const std::function<void()> misses[] = {[&] { pass(5); },
+                                            [&] {
+                                                for (auto* foe : foes()) practice::hurt(me, *foe, foe->hp);
+                                            },
+                                            [&] { practice::hurt(*foes().front(), me, me.hp); }};
+    for (const auto& miss : misses) {
+        me.teleport(floor, practice::startOf(floor));
+        until([&] { return StageStore::instance()->isInfinityTowerPlaying; });
+        if (&miss != misses) until([&] { return !hero()->ReadyActive; });
+        play->breakLine(true);
+        miss();
+        interruptLine(1);
+        until([] { return UILogic::IsReconnectTrying(); });
+        untilBack();
+        EXPECT_TRUE(me.alive() && me.stage->tid == village) << &miss - misses;
+    }
 }
 
 TEST_F(Reconnecting, AnAnswerThatIsCutOffIsFetchedAtOnce) {

@@ -29,8 +29,7 @@ void CloseEvent();
 bool EventActive();
 // Whether it turns cards just now, or plays what comes of them.
 bool isCardEventActive();
-// Whether the cards have led into a game, which no other draw may disturb.
-bool isGameRunning();
+bool isGameActive();  // which the cards, or an earlier show, have led to
 
 // For the parts of the show
 

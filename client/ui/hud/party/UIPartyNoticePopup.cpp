@@ -2,6 +2,7 @@
 
 #include "client/data/ConfigLookups.h"
 #include "client/data/tables/ConfigLowData.h"
+#include "client/game/rules/arena/MonsterBattleMgr.h"
 #include "client/widgets/frame/Buttons.h"
 #include "client/widgets/frame/UIMgr.h"
 #include "client/widgets/layout/Hints.h"
@@ -30,6 +31,8 @@ void UIPartyNoticePopup::Opened(const Arguments& asked) {
     TitleLabel->setText(asked.question);
     ConfirmAction = asked.accept;
     CancelAction = asked.refuse;
+    if (MonsterBattleMgr::MonsterBattleActive())  // which hides the field's screens
+        object()->setParent(MonsterBattleMgr::UICamera_(), false);
 
     cancel("AliveTime");
     const auto config = LowDataMgr::GetConfigInfo(lifeTime);

@@ -1,8 +1,11 @@
 // The monster war against the practice server, by touches.
 
 #include "client/game/rules/arena/MonsterWar.h"
+#include "client/game/rules/gacha/GlobalGachaEventManager.h"
 #include "client/game/store/ArenaStore.h"
 #include "client/net/protocol/arena_war.h"
+#include "client/net/protocol/commands.h"
+#include "client/net/protocol/party.h"
 #include "client/services/Leaving.h"
 #include "client/services/Popups.h"
 #include "client/ui/arena/ArenaFighter.h"
@@ -11,9 +14,12 @@
 #include "client/ui/arena/war/UIFIghtTicketPanel_New.h"
 #include "client/ui/arena/war/UIFightBattleEntryPanel_New.h"
 #include "client/ui/arena/war/UIFightBattleRefundPanel_New.h"
+#include "client/ui/hud/party/UIPartyNoticePopup.h"
+#include "client/world/hero/UseItemRequests.h"
 #include "client/world/units/CharacterMgr.h"
 #include "engine/input/Input.h"
 #include "engine/services/Preferences.h"
+#include "engine/ui/Finger.h"
 #include "engine/ui/UiRoot.h"
 #include "engine/world/Camera.h"
 #include "tests/client/ui/arena/HallTest.h"
@@ -171,6 +177,39 @@ TEST_F(MonsterWarTest, ItCanBeLeftAtAnyMoment) {
         EXPECT_TRUE(isInField()) << moment;
         EXPECT_FALSE(findObject("Hall")) << moment;
     }
+}
+
+TEST_F(MonsterWarTest, WhoFallsMeanwhileIsBackInTheField) {
+    enter();
+    me.client->receive(ReqTest_SetHpMp());
+    go(0.5f);
+    EXPECT_TRUE(isInField());
+}
+
+TEST_F(MonsterWarTest, AnInvitationIsSeenThere) {
+    loadScene();
+    enter();
+    me.send(NotiInvitationCreateParty{.ullSenderCuid = 7, .strSenderNickName = "Bea"});
+    const auto popup = appears<UIPartyNoticePopup>();
+    frames(2);
+    const auto root = popup->object()->inParents<UiRoot>();
+    EXPECT_EQ(touchedObject(root->camera()->toScreen(popup->ConfirmButton->position())),
+              popup->ConfirmButton);
+    tap(popup->ConfirmButton);
+    EXPECT_TRUE(lastSent<ReqInvitationCreatePartyAccept>());
+}
+
+// As the next of some boxes that were bought together.
+TEST_F(MonsterWarTest, ABoxThatOpensMeanwhileLeadsBackToTheField) {
+    constexpr uint32_t armsBox = 903500001;
+    enter();
+    give(armsBox);
+    MClient::UseItem({.ItemId = armsBox}, {});
+    go(0.5f);
+    EXPECT_TRUE(GlobalGachaEventManager::EventActive());
+    GlobalGachaEventManager::CloseEvent();
+    go(0.5f);
+    EXPECT_TRUE(isInField());
 }
 
 TEST_F(MonsterWarTest, ABetWithoutRowsOrRaceBarsNoOlderOnes) {

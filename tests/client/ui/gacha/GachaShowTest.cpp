@@ -240,6 +240,13 @@ TEST_F(GachaShowTest, CardsHaveTheirOwnBonus) {
     EXPECT_EQ(BonusCnt(), 0u);
 }
 
+TEST_F(GachaShowTest, AnotherBoxThatIsAnsweredLateLeavesTheGameAlone) {
+    use(monstersAndBonus);
+    deal();
+    use(arms);
+    appears<GachaCardBonusEventMgr>();
+}
+
 TEST_F(GachaShowTest, ABonusEndsWithoutAnOpenTurn) {
     use(monstersAndBonus);
     deal();

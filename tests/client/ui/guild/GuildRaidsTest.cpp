@@ -91,7 +91,9 @@ TEST_F(GuildRaids, ALeaderOpensOneAndTheRaidWinsItsLoot) {
     EXPECT_EQ(UIGuildHelper::lootToReceive().size(), 4u);
     EXPECT_EQ(UIGuildHelper::raidStatus(*LowDataMgr::GetDungeonInfoInfo(kWolfRaid)).state,
               eDungeonState::RaidEndDelayTime);
+    practice::hurt(me, bea, bea.hp);
     until([&] { return me.stage && me.stage->tid == practice::Server::kHomeStage; });
+    EXPECT_TRUE(bea.alive()) << "the fallen are taken home, too";
 }
 
 TEST_F(GuildRaids, SoldiersWaitForTheirLeaders) {

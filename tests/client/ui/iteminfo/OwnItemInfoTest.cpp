@@ -7,6 +7,7 @@
 #include "client/ui/itemuse/ItemActions.h"
 #include "client/ui/storage/StoragePanel.h"
 #include "client/widgets/items/CountPanels.h"
+#include "client/world/hero/UseItemRequests.h"
 #include "tests/client/widgets/items/BagTest.h"
 
 namespace halvard {
@@ -85,6 +86,15 @@ TEST_F(OwnItemInfo, LocksDeletesAndFollowsTheTaps) {
     confirm();
     EXPECT_EQ(bag()->slotOf(potions)->ItemCountLabel->text(), "15");
     EXPECT_EQ(me.count(potion), 15u);
+
+    hold(bag(), potions);
+    push(ItemButton::Delete);
+    findOne<SelectCntPanel>()->DataUpdate(15);
+    tap(findOne<SelectCntPanel>()->ConfirmButton);
+    MClient::UseItem({.ItemId = potion}, {});
+    frames(3);
+    confirm();
+    EXPECT_EQ(me.count(potion), 0u) << "one was drunk meanwhile";
 }
 
 TEST_F(OwnItemInfo, OnlyTellsAtTheStorage) {
