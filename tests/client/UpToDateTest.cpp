@@ -1,17 +1,30 @@
 // What happens while a screen is open shows there: it looks as if it had been opened now.
 
+#include "client/net/protocol/commands.h"
+#include "client/net/protocol/mail.h"
+#include "client/ui/collections/UIItemCollectionPanel.h"
 #include "client/ui/death/UIRecoverPopup.h"
+#include "client/ui/jewels/JewelEquipPopupPanel.h"
+#include "client/ui/quests/UIQuestPanel.h"
+#include "client/ui/runes/RuneEnchantPopupPanel.h"
+#include "client/ui/shop/npc/NPCPurchaseShopPanel.h"
+#include "client/ui/sleep/QuickSleepModePanel.h"
 #include "client/ui/teleport/UIFlorinPopupPanel.h"
 #include "client/ui/teleport/UITeleportCostPopup.h"
+#include "client/ui/trade/UITradeMarketPanel.h"
 #include "client/widgets/layout/Theme.h"
+#include "client/widgets/parts/UIDynamicTab.h"
+#include "client/widgets/parts/UIToggleTab.h"
 #include "client/widgets/popups/BuyQuestions.h"
 #include "engine/text/DateTime.h"
+#include "practice/server/features/Things.h"
 #include "tests/client/PlayTest.h"
 
 namespace halvard {
 namespace {
 
-constexpr uint32_t money = practice::kMoney;
+constexpr uint32_t money = practice::kMoney, manaPotion = 901000002, ore = 902100061, runeCoin = 102060012,
+                   claymore = 902100003, furyRune = 902100041;
 
 struct UpToDate : PlayTest {
     UpToDate() : PlayTest({}, {.creatures = false, .companion = false}) {
@@ -58,6 +71,30 @@ TEST_F(UpToDate, MoneyInQuestions) {
     expectItShows<UIFlorinPopupPanel>(earn, {.item = money, .price = dear()});
     expectItShows<UIRecoverPopup>(earn, {.item = money, .price = dear()});
     expectItShows<UIBuyYesNoPopup>(earn, {.item = money, .price = uint32_t(dear())});
+}
+
+TEST_F(UpToDate, ThingsThatComeAndGo) {
+    const auto find = [this](uint32_t item) { return [this, item] { give(item, 3); }; };
+    const auto findPiece = [this] {
+        me.send(ResGM_GetEquipmentItem{.equipmentInfo = practice::gainPiece(me, claymore)});
+        me.tellWeight();
+    };
+    expectItShows<UIQuestPanel>(find(ore), {}, [](UIQuestPanel& panel) {
+        panel.ToggleTab->OnEventClickToggle(int32_t(UIQuestPanel::eTab::Achieve));
+    });
+    expectItShows<QuickSleepModePanel>(find(manaPotion));
+    expectItShows<NPCPurchaseShopPanel>(find(runeCoin));
+    expectItShows<JewelEquipPopupPanel>(findPiece, {eJewelOpenType::Equipment});
+    expectItShows<RuneEnchantPopupPanel>(
+        [this] { me.send(ResGetMail{.AddRuneInfo = {practice::gainRune(me, furyRune)}}); });
+    expectItShows<UITradeMarketPanel>(findPiece, {}, [](UITradeMarketPanel& panel) {
+        panel.ToggleTab->OnEventClickToggle(int32_t(UITradeMarketPanel::eTab::Sell));
+    });
+    expectItShows<UIItemCollectionPanel>([this] { me.take(ore, me.count(ore)); }, {},
+                                         [](UIItemCollectionPanel& panel) {
+                                             constexpr int32_t supplies = 4;
+                                             panel.MainTab->OnEventClick(supplies);
+                                         });
 }
 
 }  // namespace

@@ -39,8 +39,8 @@ void UIQuestPanel::Init() {
     for (const auto& group : Groups) group->Init();
     ToggleTab->Init(int32_t(CurrentTab), bind<&UIQuestPanel::OnEventToggleTab>(this));
     if (UILogic::CharacterLv() < dailyMissionLevel) ToggleTab->ActiveTab(int32_t(eTab::DailyMission), false);
-    onEvent<&UIQuestPanel::RefreshSoon>(this, QuestUpdateEvent, QuestCompleteEvent);
-    onEvent<&UIQuestPanel::MoneyUpdate>(this, events::MoneyUpdate);
+    onEvent<&UIQuestPanel::RefreshSoon>(this, QuestUpdateEvent, QuestCompleteEvent, InventoryUpdateEvent,
+                                        InventoryItemInfoUpdateEvent);
 }
 
 void UIQuestPanel::LateInit() {
@@ -63,10 +63,6 @@ void UIQuestPanel::OnEventToggleTab(int32_t tab) {
     CurrentTab = eTab(tab);
     RedDotManager::OnEventQuestTab(uint32_t(tab));
     Refresh();
-}
-
-void UIQuestPanel::MoneyUpdate() {
-    if (CurrentTab == eTab::DailyMission) RefreshSoon();
 }
 
 void UIQuestPanel::Close() {
