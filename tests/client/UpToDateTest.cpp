@@ -4,6 +4,8 @@
 #include "client/net/protocol/mail.h"
 #include "client/ui/collections/UIItemCollectionPanel.h"
 #include "client/ui/death/UIRecoverPopup.h"
+#include "client/ui/dungeons/DungeonPanel.h"
+#include "client/ui/events/UIEventPopUp.h"
 #include "client/ui/jewels/JewelEquipPopupPanel.h"
 #include "client/ui/quests/UIQuestPanel.h"
 #include "client/ui/runes/RuneEnchantPopupPanel.h"
@@ -17,6 +19,7 @@
 #include "client/widgets/parts/UIToggleTab.h"
 #include "client/widgets/popups/BuyQuestions.h"
 #include "engine/text/DateTime.h"
+#include "practice/server/features/Quests.h"
 #include "practice/server/features/Things.h"
 #include "tests/client/PlayTest.h"
 
@@ -24,7 +27,7 @@ namespace halvard {
 namespace {
 
 constexpr uint32_t money = practice::kMoney, manaPotion = 901000002, ore = 902100061, runeCoin = 102060012,
-                   claymore = 902100003, furyRune = 902100041;
+                   claymore = 902100003, furyRune = 902100041, hunt = 48031;
 
 struct UpToDate : PlayTest {
     UpToDate() : PlayTest({}, {.creatures = false, .companion = false}) {
@@ -95,6 +98,15 @@ TEST_F(UpToDate, ThingsThatComeAndGo) {
                                              constexpr int32_t supplies = 4;
                                              panel.MainTab->OnEventClick(supplies);
                                          });
+}
+
+TEST_F(UpToDate, LevelsAndQuests) {
+    expectItShows<DungeonPanel>([this] { me.gainExp(5000); }, {},
+                                [](DungeonPanel& panel) {
+                                    constexpr int32_t timed = 2;
+                                    panel.MainTab->OnEventClick(timed);
+                                });
+    expectItShows<UIEventPopUp>([this] { practice::countForQuests(me, [](auto&) { return true; }); }, {hunt});
 }
 
 }  // namespace
