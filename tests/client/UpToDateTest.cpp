@@ -1,11 +1,14 @@
 // What happens while a screen is open shows there: it looks as if it had been opened now.
 
 #include "client/net/protocol/commands.h"
+#include "client/net/protocol/guild.h"
+#include "client/net/protocol/guild_members.h"
 #include "client/net/protocol/mail.h"
 #include "client/ui/collections/UIItemCollectionPanel.h"
 #include "client/ui/death/UIRecoverPopup.h"
 #include "client/ui/dungeons/DungeonPanel.h"
 #include "client/ui/events/UIEventPopUp.h"
+#include "client/ui/guild/window/UIGuildPanel.h"
 #include "client/ui/jewels/JewelEquipPopupPanel.h"
 #include "client/ui/quests/UIQuestPanel.h"
 #include "client/ui/runes/RuneEnchantPopupPanel.h"
@@ -107,6 +110,17 @@ TEST_F(UpToDate, LevelsAndQuests) {
                                     panel.MainTab->OnEventClick(timed);
                                 });
     expectItShows<UIEventPopUp>([this] { practice::countForQuests(me, [](auto&) { return true; }); }, {hunt});
+}
+
+TEST_F(UpToDate, MembersOfTheGuild) {
+    me.client->receive(ReqGuildCreate{.GuildName = "Oakheart"});
+    practice::Character& bea = server.bringIn("Bea", eCharacterClassType::ARCHER);
+    bea.client->receive(ReqGuildJoin{.GuildGsn = me.user().GuildGsn});
+    expectItShows<UIGuildPanel>(
+        [&] { bea.client->logOut(); }, {},
+        [](UIGuildPanel& panel) {
+            panel.ToggleTabs->OnEventClickToggle(int32_t(UIGuildPanel::eSubGroup::Manager));
+        });
 }
 
 }  // namespace
