@@ -109,6 +109,7 @@ TEST_F(UpToDate, LevelsAndQuests) {
                                     constexpr int32_t timed = 2;
                                     panel.MainTab->OnEventClick(timed);
                                 });
+    expectItShows<UIQuestPanel>([this] { me.gainExp(2'100'000); });  // level 40 brings daily missions
     expectItShows<UIEventPopUp>([this] { practice::countForQuests(me, [](auto&) { return true; }); }, {hunt});
 }
 
