@@ -7,6 +7,7 @@
 #include "client/ui/collections/UIItemCollectionPanel.h"
 #include "client/ui/death/UIRecoverPopup.h"
 #include "client/ui/dungeons/DungeonPanel.h"
+#include "client/ui/enchant/EquipmentEnchantPanel.h"
 #include "client/ui/events/UIEventPopUp.h"
 #include "client/ui/guild/window/UIGuildPanel.h"
 #include "client/ui/jewels/JewelEquipPopupPanel.h"
@@ -30,11 +31,11 @@ namespace halvard {
 namespace {
 
 constexpr uint32_t money = practice::kMoney, manaPotion = 901000002, ore = 902100061, runeCoin = 102060012,
-                   claymore = 902100003, furyRune = 902100041, hunt = 48031;
+                   claymore = 902100003, wakingDust = 202019041, furyRune = 902100041, hunt = 48031;
 
 struct UpToDate : PlayTest {
     UpToDate() : PlayTest({}, {.creatures = false, .companion = false}) {
-        gallery::mountContent(UIMgr::UITexturesPrefabName);
+        gallery::mountContent();
         play->serveLogin();
         setUtcNow(DateTime::now());  // for texts that tell how long ago something was
     }
@@ -90,6 +91,9 @@ TEST_F(UpToDate, ThingsThatComeAndGo) {
     });
     expectItShows<QuickSleepModePanel>(find(manaPotion));
     expectItShows<NPCPurchaseShopPanel>(find(runeCoin));
+    expectItShows<EquipmentEnchantPanel>(
+        find(wakingDust), {EquipmentEnchantPanel::eMainMenuType::Awaken},
+        [](EquipmentEnchantPanel& panel) { raiseClick(panel.GetPagingItemObject(claymore)); });
     expectItShows<JewelEquipPopupPanel>(findPiece, {eJewelOpenType::Equipment});
     expectItShows<RuneEnchantPopupPanel>(
         [this] { me.send(ResGetMail{.AddRuneInfo = {practice::gainRune(me, furyRune)}}); });
