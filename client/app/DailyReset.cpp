@@ -103,7 +103,7 @@ void beginDay() {
     UILogic::OnInitMakingItemLimitNetData();
     refreshBadges();
     refreshDungeons();
-    fire(ShopDataUpdateEvent, GuildDataUpdateEvent);  // for screens that are open
+    fire(ShopDataUpdateEvent, CoinShopDataUpdateEvent, GuildDataUpdateEvent);  // for screens that are open
 }
 
 void beginWeek() {

@@ -234,6 +234,7 @@ HANDLER(OnNotiEnterGuildGameUser, NotiEnterGuildGameUser) {
     const auto member = GuildStore::instance()->GetGuildMemberInfo(message->ullCuid);
     if (!member) return;
     member->gameplay = true;
+    fire(GuildDataUpdateEvent);
     if (get(Setting::ConnectNotice3) == 0)
         ChatStore::instance()->AddEnterUserChatting(GetLocale(guildMember), member->nickname);
 }
@@ -243,6 +244,7 @@ HANDLER(OnNotiExitGuildGameUser, NotiExitGuildGameUser) {
     if (!member) return;
     member->gameplay = false;
     member->LastConnDT = member->last_upd_dt = NetData::instance()->ServerTime().text();
+    fire(GuildDataUpdateEvent);
 }
 
 HANDLER(OnGuildMemberTeleport, ResGuildMemberTeleport) {

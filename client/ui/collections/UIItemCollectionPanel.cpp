@@ -66,7 +66,7 @@ void UIItemCollectionPanel::Init() {
     }));
     Filters->Init(eSearchType::ItemCollection, bind<&UIItemCollectionPanel::ShowFromStart>(this),
                   bind<&UIItemCollectionPanel::OnEventSearchList>(this));
-    onEvent<&UIItemCollectionPanel::UpdateSoon>(this, ItemCollectionUpdateEvent);
+    onEvent<&UIItemCollectionPanel::UpdateSoon>(this, ItemCollectionUpdateEvent, InventoryUpdateEvent);
     CreateTabs();
 }
 

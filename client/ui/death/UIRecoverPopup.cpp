@@ -1,5 +1,7 @@
 #include "client/ui/death/UIRecoverPopup.h"
 
+#include "client/base/EventListner.h"
+#include "client/game/events/ItemEvents.h"
 #include "client/game/rules/texts/Numbers.h"
 #include "client/services/Toasts.h"
 #include "client/widgets/frame/Buttons.h"
@@ -34,18 +36,23 @@ void UIRecoverPopup::Init() {
                 Close();
                 refuseWith(texts::tooExpensive);
             }));
+    onEvent<&UIRecoverPopup::ShowWhetherHeld>(this, ItemDataUpdateEvent);
 }
 
 void UIRecoverPopup::Opened(const Arguments& asked) {
     Titlelabel->setText(asked.title);
     InfoLabel->setText(asked.info);
-    const Price price{asked.item, asked.price};
+    price_ = {asked.item, asked.price};
     CB = asked.buy;
-    showItemSprite(IconSprite, price.item);
-    CostLabel->setText(price.count ? UILogic::GetCommaCount(price.count) : GetLocale(texts::free));
-    CostLabel->color = priceColor(price.item, price.count);
-    ConfirmButton->setActive(price.isHeld());
-    ConfirmButton_Impossible->setActive(!price.isHeld());
+    showItemSprite(IconSprite, price_.item);
+    CostLabel->setText(price_.count ? UILogic::GetCommaCount(price_.count) : GetLocale(texts::free));
+    ShowWhetherHeld();
+}
+
+void UIRecoverPopup::ShowWhetherHeld() {
+    CostLabel->color = priceColor(price_.item, price_.count);
+    ConfirmButton->setActive(price_.isHeld());
+    ConfirmButton_Impossible->setActive(!price_.isHeld());
 }
 
 }  // namespace halvard

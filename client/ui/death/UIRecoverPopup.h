@@ -30,6 +30,9 @@ public:
     void Opened(const Arguments& asked);
 
 private:
+    void ShowWhetherHeld();
+
+    Price price_;
     Action<> CB;
 };
 

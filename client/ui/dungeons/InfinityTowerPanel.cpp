@@ -1,7 +1,9 @@
 #include "client/ui/dungeons/InfinityTowerPanel.h"
 
+#include "client/base/EventListner.h"
 #include "client/data/Locale.h"
 #include "client/data/tables/StageLowData.h"
+#include "client/game/events/CombatEvents.h"
 #include "client/game/requests/DungeonRequests.h"
 #include "client/game/requests/ServerCall.h"
 #include "client/game/rules/dungeons/InfinityTower.h"
@@ -99,6 +101,7 @@ void InfinityTowerItem::SetData(int32_t floor, int32_t current, int32_t height) 
 void InfinityTowerPanel::onWake() {
     using enum eUISoundCommon;
     gridPlace_ = TowerInfoGrid->localPosition();
+    onEvent<&InfinityTowerPanel::OnLevelUp>(this, LevelUpUpdate);
     onClick(StartButton, Confirm, bind<&InfinityTowerPanel::OnEventStart>(this));
     onClick(ClearRewardButton, Confirm, bind<&InfinityTowerPanel::OnEventReward>(this));
     onClick(NextLevelButton, Tab, bind<&InfinityTowerPanel::Climb>(this));

@@ -45,6 +45,7 @@ public:
 private:
     void SetMyRanking();
     void Show(uint32_t floor);
+    void OnLevelUp() { Show(MySelectLevel); }
     void Climb();
     Routine SlideDown();
     void OnEventStart();

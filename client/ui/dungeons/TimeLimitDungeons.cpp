@@ -4,6 +4,8 @@
 #include "client/base/Join.h"
 #include "client/data/Locale.h"
 #include "client/data/tables/StageLowData.h"
+#include "client/game/events/CombatEvents.h"
+#include "client/game/events/GuildEvents.h"
 #include "client/game/events/ItemEvents.h"
 #include "client/game/rules/dungeons/UIDungeonHelper.h"
 #include "client/game/rules/guild/UIGuildHelper.h"
@@ -94,6 +96,7 @@ void TimeLimitDungeonItem::onWake() {
     onClick(EnterDungeonButton, Confirm, bind<&TimeLimitDungeonItem::OnClickEnterDungeonButton>(this));
     onClick(QuestButton, Confirm, [] { UIMgr::Open<DungeonQuestPanel>({questStageGroup}); });
     onEvent<&TimeLimitDungeonItem::RefreshChargeButton>(this, ItemDataUpdateEvent);
+    onEvent<&TimeLimitDungeonItem::ShowLock>(this, LevelUpUpdate, UpdateGuildLevelOpenContents);
 }
 
 void TimeLimitDungeonItem::onEnable() {
@@ -123,11 +126,8 @@ static std::string reasonsAgainst(const StageLowData::DungeonInfoInfo& dungeon) 
 void TimeLimitDungeonItem::Init(Row<StageLowData::DungeonInfoInfo> dungeon) {
     constexpr uint8_t eventCategory = 3;
     dungeon_ = dungeon;
-    const auto reasons = reasonsAgainst(*dungeon);
     DungeonNameText->setText(GetLocale(dungeon->DungeonName));
     DungeonUseTimeText->setText(resetRule(*dungeon));
-    LockLabel->setText(reasons);
-    Lock->setActive(!reasons.empty());
     EventDungeonFrame->setActive(dungeon->DungeonCategory == eventCategory);
     const bool hasPicture = !dungeon->DungeonImage.empty() && dungeon->DungeonImage != "none";
     DungeonTexture->texture = hasPicture ? UIMgr::LoadUITexture(dungeon->DungeonImage) : nullptr;
@@ -135,6 +135,14 @@ void TimeLimitDungeonItem::Init(Row<StageLowData::DungeonInfoInfo> dungeon) {
     ChargeInfoButton->setActive(hasTimeLimit());
     RedDotObjectCode->Init(ERedDotPoints::HUD_MENU_DUNGEON_SLOT, dungeon->TID);
     RefreshChargeButton();
+    ShowLock();
+}
+
+void TimeLimitDungeonItem::ShowLock() {
+    if (!dungeon_) return;
+    const auto reasons = reasonsAgainst(*dungeon_);
+    LockLabel->setText(reasons);
+    Lock->setActive(!reasons.empty());
     CheckRemainTime();
 }
 

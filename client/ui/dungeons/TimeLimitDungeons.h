@@ -35,6 +35,7 @@ public:
 
 private:
     bool hasTimeLimit() const;
+    void ShowLock();
     void CheckRemainTime();
     void RefreshChargeButton();
     void OnClickChargeInfoButton();

@@ -1,8 +1,10 @@
 #include "client/ui/enchant/EquipmentEnchant_Awaken.h"
 
+#include "client/base/EventListner.h"
 #include "client/data/ItemLookups.h"
 #include "client/data/Locale.h"
 #include "client/data/tables/ItemLowData.h"
+#include "client/game/events/ItemEvents.h"
 #include "client/game/requests/AnswerOf.h"
 #include "client/game/requests/EquipmentRequests.h"
 #include "client/game/rules/character/PresetRules.h"
@@ -83,6 +85,7 @@ void EquipmentEnchant_Awaken::onWake() {
                                  [this] { SelectInvenPiece = {}; });
                     }),
                {});
+    onEvent<&EquipmentEnchant_Awaken::ShowCosts>(this, InventoryUpdateEvent, InventoryItemInfoUpdateEvent);
 }
 
 void EquipmentEnchant_Awaken::Init() {

@@ -9,6 +9,7 @@
 #include "client/data/tables/PopUpProductLowData.h"
 #include "client/data/tables/ShopLowData.h"
 #include "client/game/events/LiveEvents.h"
+#include "client/game/events/ShopEvents.h"
 #include "client/game/rules/events/UIEventHelper.h"
 #include "client/game/rules/reddot/EventRedDotMgr.h"
 #include "client/game/rules/shop/ProductOffer.h"
@@ -156,6 +157,7 @@ void EventProductItem::onWake() {
     onClick(Buttton_Detail, eUISoundCommon::Confirm, bind(this, [this] {
                 if (product_) UIMgr::Open<UIShopDetailInfoPanel>({product_});
             }));
+    onEvent<&EventProductItem::UpdateData>(this, ShopDataUpdateEvent);
 }
 
 void EventProductItem::Show(CustomEventMgr::OfferRow offer, uint32_t product) {

@@ -114,7 +114,7 @@ void JewelEquipPopupPanel::Init() {
     onClick(CloseInfoButton, Close, bind<&JewelEquipPopupPanel::CloseInfoPanel>(this));
     for (const auto& button : {UpgradeJewelButton, UpgradeEquipButton})
         button->setActive(!StageStore::instance()->isInfinityTowerPlaying);
-    onEvent<&JewelEquipPopupPanel::Refresh>(this, PresetUpdateEvent);
+    onEvent<&JewelEquipPopupPanel::Refresh>(this, PresetUpdateEvent, InventoryUpdateEvent);
 }
 
 void JewelEquipPopupPanel::LateInit() {
@@ -184,7 +184,6 @@ void JewelEquipPopupPanel::Refresh() {
 }
 
 void JewelEquipPopupPanel::CreateInvenItem() {
-    marked_ = {};
     things_ = tab_ == eTabType::Equip ? piecesForJewels(OpenType) : jewelsFor(OpenType, chosenPiece());
     DefaultInvenSort::sort(things_);
     unlocked_ = std::max(UILogic::GetInventoryMaxSlotCount(UILogic::eInventoryType::Item), 0);
@@ -220,6 +219,7 @@ void JewelEquipPopupPanel::RefreshEquipUI() {
 
 void JewelEquipPopupPanel::ShowTab(eTabType tab) {
     if (std::exchange(tab_, tab) != tab) Slots->StartOver();
+    marked_ = {};
     ToggleTab->VisualSet(int32_t(tab));
     Refresh();
 }

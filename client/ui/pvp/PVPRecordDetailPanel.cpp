@@ -121,7 +121,7 @@ static void showCost(const Ref<SceneObject>& button, RevengeType type) {
     if (!item) return;
     const auto label = button->child("CostLabel")->get<Label>();
     label->setText(UILogic::GetCommaCount(UIPVPHelper::GetCost(type)));
-    label->color = priceColor(item->TID, UIPVPHelper::GetCost(type));
+    colorPrice(*label, item->TID, UIPVPHelper::GetCost(type));
     showItemSprite(button->child("CostSprite")->get<Sprite>(), item->TID);
 }
 

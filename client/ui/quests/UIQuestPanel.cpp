@@ -33,14 +33,12 @@ HINTS(UIQuestPanel, page(title(questsTitle), "CloseButton",
                               .fill()}))
 
 void UIQuestPanel::Init() {
-    constexpr uint32_t dailyMissionLevel = 40;
     closeSound = "UI_CloseBtn";
     onClick(CloseButton, bind<&UIQuestPanel::Close>(this));
     for (const auto& group : Groups) group->Init();
     ToggleTab->Init(int32_t(CurrentTab), bind<&UIQuestPanel::OnEventToggleTab>(this));
-    if (UILogic::CharacterLv() < dailyMissionLevel) ToggleTab->ActiveTab(int32_t(eTab::DailyMission), false);
-    onEvent<&UIQuestPanel::RefreshSoon>(this, QuestUpdateEvent, QuestCompleteEvent);
-    onEvent<&UIQuestPanel::MoneyUpdate>(this, events::MoneyUpdate);
+    onEvent<&UIQuestPanel::RefreshSoon>(this, QuestUpdateEvent, QuestCompleteEvent, InventoryUpdateEvent,
+                                        InventoryItemInfoUpdateEvent);
 }
 
 void UIQuestPanel::LateInit() {
@@ -49,6 +47,8 @@ void UIQuestPanel::LateInit() {
 }
 
 void UIQuestPanel::Refresh() {
+    constexpr uint32_t dailyMissionLevel = 40;
+    ToggleTab->ActiveTab(int32_t(eTab::DailyMission), UILogic::CharacterLv() >= dailyMissionLevel);
     UILogic::showOnly(Groups, CurrentTab);
     Groups.at(size_t(CurrentTab))->Refresh();
 }
@@ -63,10 +63,6 @@ void UIQuestPanel::OnEventToggleTab(int32_t tab) {
     CurrentTab = eTab(tab);
     RedDotManager::OnEventQuestTab(uint32_t(tab));
     Refresh();
-}
-
-void UIQuestPanel::MoneyUpdate() {
-    if (CurrentTab == eTab::DailyMission) RefreshSoon();
 }
 
 void UIQuestPanel::Close() {

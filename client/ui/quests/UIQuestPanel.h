@@ -29,9 +29,8 @@ public:
 
 private:
     void Refresh();
-    void RefreshSoon();  // once, however many quests have changed
+    void RefreshSoon();  // once, however much has changed
     void OnEventToggleTab(int32_t tab);
-    void MoneyUpdate();
 
     eTab CurrentTab = eTab::Main;
 };

@@ -74,6 +74,7 @@ void RuneEnchantPopupPanel::Init() {
     onClick(CloseButton, "UI_RuneStrClose", bind<&RuneEnchantPopupPanel::DelayedClose>(this));
     onClick(HelpButton, eUISoundCommon::Tab, bind<&RuneEnchantPopupPanel::ShowHelp>(this));
     onEvent<&RuneEnchantPopupPanel::OnCallCurrentPagingCallBack>(this, PresetUpdateEvent);
+    onEvent<&RuneEnchantPopupPanel::OnBagUpdate>(this, InventoryUpdateEvent);
 }
 
 void RuneEnchantPopupPanel::LateInit() {
@@ -115,10 +116,21 @@ void RuneEnchantPopupPanel::ShowHelp() {
 
 // The list
 
+Runes RuneEnchantPopupPanel::runesOfPage() const {
+    return page()->GetItemLists(uint32_t(RuneTools->runeSet()), uint32_t(slot_));
+}
+
+// The player stays where he is. A run lists its outcome by itself, after its presentation.
+void RuneEnchantPopupPanel::OnBagUpdate() {
+    if (page()->isBusy()) return;
+    runes_ = runesOfPage();
+    CreateInven();
+}
+
 // It counts the slots of the general bag.
 void RuneEnchantPopupPanel::CreateInven() {
     if (!LateInitLode) return;
-    Runes listed = page()->GetItemLists(uint32_t(RuneTools->runeSet()), uint32_t(slot_));
+    Runes listed = runesOfPage();
     if (listed != runes_) Slots->StartOver();
     runes_ = std::move(listed);
     unlocked_ = std::max(UILogic::GetInventoryMaxSlotCount(UILogic::eInventoryType::Item), 0);

@@ -43,6 +43,8 @@ public:
 private:
     const Ref<RuneEnchantPopup_Base>& page() const { return RuneEnchantBases[size_t(tab_)]; }
     void ShowTab(eRuneEnchantType tab);
+    Runes runesOfPage() const;
+    void OnBagUpdate();
     void FillSlot(size_t index, InvenObject& slot);
     void TapSlot(InvenObject& slot);
     void ShowHelp();

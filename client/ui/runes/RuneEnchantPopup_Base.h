@@ -12,6 +12,7 @@ class RuneEnchantPopupPanel;
 class RuneEnchantPopup_Base : public Component {
 public:
     virtual void LateInit() = 0;  // its tab was chosen; no rune is any more
+    virtual bool isBusy() const = 0;
 
     virtual Runes GetItemLists(uint32_t set, uint32_t slot) const = 0;
     virtual InvenObject::eInitState SlotState() const { return InvenObject::eInitState::None; }

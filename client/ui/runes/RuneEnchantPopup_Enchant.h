@@ -34,9 +34,9 @@ public:
            MyCostInfo, EnchantButton, AutoEnchantButton, StopAutoEnchantButton, RedDotObject)
 
     void SetRuneData(uint64_t gsn);  // ends what runs
-    bool isBusy() const { return !run_.done(); }
 
     void LateInit() override;
+    bool isBusy() const override { return !run_.done(); }
     Runes GetItemLists(uint32_t set, uint32_t slot) const override { return runesToEnchant(set, slot); }
     InvenObject::eInitState SlotState() const override { return InvenObject::eInitState::Enchant_Rune; }
     void InvenObjectUpdate(InvenObject& slot) const override { slot.SetUseCheck(slot.key() == chosen_); }

@@ -18,6 +18,7 @@ public:
            TitleResult, ResultLabel, UpgradeButton, MixResultGroup, ResultConfirmButton)
 
     void LateInit() override;
+    bool isBusy() const override { return !run_.done(); }  // up to the end of the result
     Runes GetItemLists(uint32_t set, uint32_t slot) const override;
     void InvenObjectUpdate(InvenObject& slot) const override;
     void InvenObjectClk(const InvenObject& slot) override;
@@ -25,7 +26,6 @@ public:
     void onWake() override;
 
 private:
-    bool isBusy() const { return !run_.done(); }  // up to the end of the result
     void Choose(const ItemKey& main, const ItemKey& sub);
     void DataUpdate();
     void StartMix();

@@ -1,7 +1,9 @@
 #include "client/ui/sleep/QuickSleepModePanel.h"
 
+#include "client/base/EventListner.h"
 #include "client/data/ItemLookups.h"
 #include "client/data/tables/ItemLowData.h"
+#include "client/game/events/ItemEvents.h"
 #include "client/game/rules/settings/ServerSaveConfigLogic.h"
 #include "client/services/HUDPanel.h"
 #include "client/services/Hud.h"
@@ -58,21 +60,26 @@ void QuickSleepModePanel::Init() {
     onClick(CloseButton, eUISoundCommon::Close, bind<&QuickSleepModePanel::Close>(this));
     onClick(SettingButton, eUISoundCommon::Confirm, bind<&QuickSleepModePanel::OpenSettings>(this));
     onClick(ConfirmButton, "UI_MapClose", bind<&QuickSleepModePanel::OnEnterSleepModePanel>(this));
+    onEvent<&QuickSleepModePanel::ShowManaPotions>(this, ItemDataUpdateEvent);
     onHide.push_back(ServerSaveConfigLogic::SettingPanelSaveServerData);
     onClose.push_back(ServerSaveConfigLogic::SettingPanelSaveServerData);
 }
 
 void QuickSleepModePanel::LateInit() {
-    constexpr uint32_t manaPotions = 301020010;
     UIBasePanel::LateInit();
     SoundMgr::SetLayer(eSoundLayer::Direction, false, true);
     // Sleep mode keeps the world silent.
     OnCloseEventCBList.push_back([] {
         if (!findOne<SleepModePanel>()) SoundMgr::SetLayer(eSoundLayer::InGame, true, false);
     });
+    ShowManaPotions();
+    Options->Show(sleepOptions(), &SettingRowItem::SetData);
+}
+
+void QuickSleepModePanel::ShowManaPotions() {
+    constexpr uint32_t manaPotions = 301020010;
     const auto potion = LowDataMgr::GetItemInfo_ItemGroup(manaPotions);
     MpPotionItem->SetData(potion ? potion->TID : 0, false);
-    Options->Show(sleepOptions(), &SettingRowItem::SetData);
 }
 
 void QuickSleepModePanel::OpenSettings() {

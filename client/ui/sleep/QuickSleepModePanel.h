@@ -19,6 +19,7 @@ public:
     void LateInit() override;
 
 private:
+    void ShowManaPotions();
     void OpenSettings();
     void OnEnterSleepModePanel();
 };

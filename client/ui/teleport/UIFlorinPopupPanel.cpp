@@ -1,6 +1,8 @@
 #include "client/ui/teleport/UIFlorinPopupPanel.h"
 
+#include "client/base/EventListner.h"
 #include "client/data/Locale.h"
+#include "client/game/events/ItemEvents.h"
 #include "client/game/rules/texts/Numbers.h"
 #include "client/game/store/InventoryStore.h"
 #include "client/services/Toasts.h"
@@ -30,22 +32,26 @@ void UIFlorinPopupPanel::Init() {
     IsNotOpenSleepPanel = true;
     onClick(CancelButton, bind<&UIFlorinPopupPanel::Close>(this));
     onClick(ConfirmButton, "UI_ConfirmBtn", bind<&UIFlorinPopupPanel::Confirm>(this));
+    onEvent<&UIFlorinPopupPanel::ShowMoney>(this, ItemDataUpdateEvent);
 }
 
 void UIFlorinPopupPanel::Opened(const Arguments& asked) {
     InfoLabel->setText(asked.info);
+    Item = asked.item;
     Price = asked.price;
     CB = asked.go;
-    TotalCnt = InventoryStore::instance()->GetItemCount(asked.item);
-
     PriceLabel->setText(Price ? UILogic::GetCommaCount(Price) : GetLocale(texts::free));
-    HaveMoneyLabel->setText(UILogic::GetCommaCount(TotalCnt));
-    HaveMoneyLabel->color = priceColor(asked.item, Price, TotalCnt);
-    for (const auto& sprite : {PriceSprite, HaveMoneySprite}) showItemSprite(sprite, asked.item);
+    for (const auto& sprite : {PriceSprite, HaveMoneySprite}) showItemSprite(sprite, Item);
+    ShowMoney();
+}
+
+void UIFlorinPopupPanel::ShowMoney() {
+    HaveMoneyLabel->setText(UILogic::GetCommaCount(InventoryStore::instance()->GetItemCount(Item)));
+    HaveMoneyLabel->color = priceColor(Item, Price);
 }
 
 void UIFlorinPopupPanel::Confirm() {
-    if (TotalCnt < Price)
+    if (InventoryStore::instance()->GetItemCount(Item) < Price)
         tellPlayer(texts::tooExpensive);
     else
         CB();

@@ -28,9 +28,11 @@ public:
     void Opened(const Arguments& asked);
 
 private:
+    void ShowMoney();
     void Confirm();
 
-    uint64_t Price = 0, TotalCnt = 0;  // the latter as it was at the opening
+    uint32_t Item = 0;
+    uint64_t Price = 0;
     Action<> CB;
 };
 

@@ -1,10 +1,11 @@
 #include "client/ui/teleport/UITeleportCostPopup.h"
 
+#include "client/base/EventListner.h"
 #include "client/data/ItemLookups.h"
 #include "client/data/Locale.h"
 #include "client/data/tables/ItemLowData.h"
+#include "client/game/events/ItemEvents.h"
 #include "client/game/rules/texts/Numbers.h"
-#include "client/game/store/InventoryStore.h"
 #include "client/services/Toasts.h"
 #include "client/widgets/frame/Buttons.h"
 #include "client/widgets/frame/Sprites.h"
@@ -30,19 +31,24 @@ void UITeleportCostPopup::Init() {
     onClick(CancelButton, "UI_CloseBtn", bind<&UITeleportCostPopup::Close>(this));
     onClick(ConfirmButton, "UI_ConfirmBtn", bind<&UITeleportCostPopup::confirm>(this));
     onClick(ConfirmButton_Impossible, "UI_ConfirmBtn", bind<&UITeleportCostPopup::tellWhatIsMissing>(this));
+    onEvent<&UITeleportCostPopup::showWhetherHeld>(this, ItemDataUpdateEvent);
 }
 
 void UITeleportCostPopup::Opened(const Arguments& asked) {
     if (!UILogic::isActionPossibleCheck_Move(true, true)) return Close();
     Titlelabel->setText(asked.title);
     InfoLabel->setText(asked.question);
-    BuyItemId = asked.item;
+    price_ = {asked.item, asked.price};
     CB = asked.go;
     PopupType = asked.type;
 
-    if (const auto item = LowDataMgr::GetItemInfo(BuyItemId)) UIMgr::SetSprite(IconSprite, item->Icon);
-    const bool canPay = InventoryStore::instance()->GetItemCount(BuyItemId) >= asked.price;
-    CostLabel->setText(asked.price ? UILogic::GetCommaCount(asked.price) : GetLocale(texts::free));
+    if (const auto item = LowDataMgr::GetItemInfo(price_.item)) UIMgr::SetSprite(IconSprite, item->Icon);
+    CostLabel->setText(price_.count ? UILogic::GetCommaCount(price_.count) : GetLocale(texts::free));
+    showWhetherHeld();
+}
+
+void UITeleportCostPopup::showWhetherHeld() {
+    const bool canPay = price_.isHeld();
     CostLabel->color = canPay ? Color{} : Color{1, 0, 0};
     ConfirmButton->setActive(canPay);
     ConfirmButton_Impossible->setActive(!canPay);
@@ -55,7 +61,7 @@ void UITeleportCostPopup::confirm() {
 
 void UITeleportCostPopup::tellWhatIsMissing() {
     constexpr uint32_t youNeedText = 19000410;
-    if (const auto item = LowDataMgr::GetItemInfo(BuyItemId))
+    if (const auto item = LowDataMgr::GetItemInfo(price_.item))
         refuseWith(youNeedText, GetLocale(item->ItemName));
     Close();
 }

@@ -2,6 +2,7 @@
 
 // Asks before a teleport, and shows its price.
 
+#include "client/game/rules/items/Price.h"
 #include "client/widgets/frame/UIBasePanel.h"
 
 namespace halvard {
@@ -33,10 +34,11 @@ public:
     void Opened(const Arguments& asked);
 
 private:
+    void showWhetherHeld();
     void confirm();
     void tellWhatIsMissing();
 
-    uint32_t BuyItemId = 0;
+    Price price_;
     Action<> CB;
 };
 

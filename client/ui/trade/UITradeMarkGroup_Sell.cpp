@@ -1,7 +1,9 @@
 #include "client/ui/trade/UITradeMarkGroup_Sell.h"
 
+#include "client/base/EventListner.h"
 #include "client/base/Saturating.h"
 #include "client/data/Locale.h"
+#include "client/game/events/ItemEvents.h"
 #include "client/game/rules/inventory/InventoryRoom.h"
 #include "client/game/rules/jewels/JewelRules.h"
 #include "client/game/rules/time/DateTexts.h"
@@ -106,6 +108,7 @@ void UITradeMarkGroup_Sell::Init() {
         constexpr uint32_t tooSoon = 10005029;
         if (!UILogic::ServerTradeMyList(UILogic::Wait::Checked)) refuseWith(tooSoon);
     });
+    onEvent<&UITradeMarkGroup_Sell::Refresh>(this, InventoryUpdateEvent, InvenWeightUpdateEvent);
 }
 
 void UITradeMarkGroup_Sell::OnGroupChangeEvent() {

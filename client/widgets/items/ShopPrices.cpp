@@ -27,7 +27,7 @@ constexpr uint32_t kOtherPriceText = 10004516;
 void showItemPrice(const Ref<Sprite>& icon, Label& number, uint32_t item, uint64_t amount) {
     showItemSprite(icon, item);
     number.setText(UILogic::GetCommaCount(amount));
-    number.color = priceColor(item, amount);
+    colorPrice(number, item, amount);
     placeTogether(*icon, number);
 }
 

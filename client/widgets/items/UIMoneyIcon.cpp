@@ -21,6 +21,24 @@ Color priceColor(uint32_t item, uint64_t amount, uint64_t limit) {
     return amount > limit ? theme::bad : theme::plain;
 }
 
+struct PriceColor : Component {
+    uint32_t item = 0;
+    uint64_t amount = 0;
+
+    void onWake() override { onEvent<&PriceColor::Show>(this, ItemDataUpdateEvent); }
+    void onEnable() override { Show(); }
+    void Show() { object()->get<Label>()->color = priceColor(item, amount); }
+};
+COMPONENT(PriceColor)
+
+void colorPrice(const Label& label, uint32_t item, uint64_t amount) {
+    auto keeper = label.object()->get<PriceColor>();
+    if (!keeper) keeper = label.object()->add<PriceColor>();
+    keeper->item = item;
+    keeper->amount = amount;
+    keeper->Show();
+}
+
 void showItemSprite(const Ref<Sprite>& sprite, uint32_t item) {
     const auto row = LowDataMgr::GetItemInfo(item);
     showSprite(sprite, row ? row->Icon : "");

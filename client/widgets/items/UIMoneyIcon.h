@@ -18,6 +18,8 @@ inline constexpr uint64_t kHeldAmount = std::numeric_limits<uint64_t>::max();
 
 // White, or red for more than the limit.
 Color priceColor(uint32_t item, uint64_t amount, uint64_t limit = kHeldAmount);
+// The same for a label, which keeps to what the character holds.
+void colorPrice(const Label& label, uint32_t item, uint64_t amount);
 // The picture of an item; none without its row.
 void showItemSprite(const Ref<Sprite>& sprite, uint32_t item);
 // Puts a number beside its picture, and both to a side of the widget that holds them: 0 for the left, 1 for

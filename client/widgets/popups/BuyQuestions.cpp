@@ -65,7 +65,7 @@ void UIBuyYesNoPopup::Opened(const Arguments& asked) {
     Price = asked.price;
     if (asked.buy) CB = asked.buy;
     CostLabel->setText(std::to_string(Price));
-    CostLabel->color = priceColor(BuyItemId, Price);
+    colorPrice(*CostLabel, BuyItemId, Price);
     showItemSprite(CostIconSprite, BuyItemId);
     placeTogether(*CostIconSprite, *CostLabel);
 }

@@ -80,7 +80,7 @@ void CheerSide::BattingCntUpdate(int64_t count) {
     entry_.set(count);
     BattingCntLabel->setText(UILogic::GetCommaCount(entered()));
     BattingCostLabel->setText(UILogic::GetCommaCount(priceOfBets(entered())));
-    BattingCostLabel->color = priceColor(UIMoneyIcon::Florin, priceOfBets(entered()) * florinsInGold);
+    colorPrice(*BattingCostLabel, UIMoneyIcon::Florin, priceOfBets(entered()) * florinsInGold);
 }
 
 SCREEN(UICheerPanel, "MonsterBattle/UICheerPanel")

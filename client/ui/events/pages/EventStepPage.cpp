@@ -1,8 +1,11 @@
 #include "client/ui/events/pages/EventStepPage.h"
 
+#include "client/base/EventListner.h"
 #include "client/data/tables/EventLowData.h"
+#include "client/game/events/QuestEvents.h"
 #include "client/game/requests/AnswerOf.h"
 #include "client/game/rules/reddot/EventRedDotMgr.h"
+#include "client/game/rules/time/TimeMgr.h"
 #include "client/services/Toasts.h"
 #include "client/services/Waiting.h"
 #include "client/widgets/frame/Buttons.h"
@@ -52,6 +55,7 @@ void EventQuestSlot::Show(const EventStep& step) {
 void EventStepPage::onWake() {
     EventPopupObjectBase::onWake();
     onClick(AllGetButton, eUISoundCommon::Confirm, bind<&EventStepPage::GetAll>(this));
+    onEvent<&EventStepPage::UpdateInfo>(this, QuestUpdateEvent, UpdateTimeEvent);
 }
 
 void EventStepPage::Begin() {

@@ -71,7 +71,7 @@ void NPCPurchaseShopPanel::Init() {
                 this->Close();
                 UIPanelCloser::Hide<InventoryPanel>();
             }));
-    onEvent<&NPCPurchaseShopPanel::MoneyUpdate>(this, events::MoneyUpdate);
+    onEvent<&NPCPurchaseShopPanel::ShowRuneCoins>(this, ItemDataUpdateEvent);
     onEvent<&NPCPurchaseShopPanel::OnBagUpdate>(this, InventoryUpdateEvent, InventoryItemInfoUpdateEvent,
                                                 EquipmentDataUpdateEvent, RuneDataUpdateEvent,
                                                 PresetUpdateEvent);
@@ -86,7 +86,7 @@ void NPCPurchaseShopPanel::LateInit() {
                                          .tapped = bind<&NPCPurchaseShopPanel::InvenObjectClk>(this)});
     fire(HUD_UIChange, eHUD_UIChangeType::NpcShop);
     ShowAutoSell();
-    MoneyUpdate();
+    ShowRuneCoins();
 }
 
 void NPCPurchaseShopPanel::Close() {
@@ -131,7 +131,7 @@ void NPCPurchaseShopPanel::ShowAutoSell() {
                                                                                                      : 0.45f);
 }
 
-void NPCPurchaseShopPanel::MoneyUpdate() {
+void NPCPurchaseShopPanel::ShowRuneCoins() {
     constexpr uint32_t runeCoin = 102060012;
     RuneCostInfo->Init(runeCoin, InventoryStore::instance()->GetItemCount(runeCoin));
 }

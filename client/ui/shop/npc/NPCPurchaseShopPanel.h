@@ -30,7 +30,7 @@ private:
     void OnBagUpdate();
     void UpdateCenterSlotData();
     void ShowAutoSell();
-    void MoneyUpdate();
+    void ShowRuneCoins();
     void OnClickSellButton();
     void RemoveAll();
 

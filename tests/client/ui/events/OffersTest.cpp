@@ -1,8 +1,11 @@
+#include "client/base/EventListner.h"
 #include "client/data/tables/PopUpProductLowData.h"
+#include "client/game/events/ShopEvents.h"
 #include "client/game/rules/events/CustomEventMgr.h"
 #include "client/game/rules/reddot/EventRedDotMgr.h"
 #include "client/game/store/EventStore.h"
 #include "client/game/store/InventoryStore.h"
+#include "client/game/store/ShopStore.h"
 #include "client/net/protocol/events.h"
 #include "client/net/protocol/shop.h"
 #include "client/ui/events/EventProductPopUp.h"
@@ -55,6 +58,9 @@ TEST_F(Offers, AreBoughtUntilTheyAreSoldOut) {
     ASSERT_TRUE(popup);  // the player comes back to it
     popup->EventTab->OnEventClick(1);
     EXPECT_TRUE(popup->EventProductItems[0]->BuyCompleteButton->activeSelf());
+    ShopStore::instance()->ShopBuylimitInfos.clear();
+    fire(ShopDataUpdateEvent);  // as when a day begins
+    EXPECT_TRUE(popup->EventProductItems[0]->BuyButton->activeSelf());
 }
 
 TEST_F(Offers, RefusedPurchaseOpensNoResult) {
