@@ -12,24 +12,29 @@
 namespace halvard::hint {
 namespace {
 
-// A touch beside a popup closes it, but not the second of two that were meant for what has opened it.
+// A touch beside a popup closes it, but not the second of two that were meant for what has opened it. That
+// one doesn't take the focus from a field either.
 class PopupShade : public Component, public TouchReceiver {
 public:
     void onEnable() override {
         shownAt_ = Time::now();
         openedBy_ = currentTouch().position;
     }
+    void onStart() override { field_ = selectedObject(); }
     void onTouch(const TouchEvent& event) override {
         constexpr double doubleTap = 0.35;
         constexpr float samePlace = 30;
         if (event.kind == TouchEvent::Press && Time::now() < shownAt_ + doubleTap &&
-            glm::distance(event.position, openedBy_) < samePlace)
+            glm::distance(event.position, openedBy_) < samePlace) {
             cancelClick(object());
+            selectObject(field_);
+        }
     }
 
 private:
     double shownAt_ = 0;
     Vec2 openedBy_{0};
+    Ref<SceneObject> field_;
 };
 COMPONENT(PopupShade)
 
