@@ -103,6 +103,7 @@ void UILoginPanel::Init() {
     SettingServerTextInfo();
 
     onClick(RegionSelectButton, sound, [] { UIMgr::Open<UILoginLocalPanel>({true}); });
+    onClose.push_back([] { UIPanelCloser::Close<UILoginLocalPanel>(); });
     onClick(LogoutButton, sound, bind<&UILoginPanel::OnLogoutStart>(this));
     onClick(NoticeButton, sound, [] { GamePotHelper::ShowNotice(false, {}); });
     onClick(CharacterFindButton, sound, [] { UIMgr::Open<UIPopupLoginCharacterPanel>(); });
