@@ -141,6 +141,7 @@ Routine UILoginPanel::StartOnRefreshServerInfo() {
         const Reply<bool> isFetched;
         UILogic::GetGameServerList(isFetched);
         if (!co_await isFetched) continue;
+        if (!UILogic::GetLastServerInfo()) UILogic::applyRecommendations({});  // one may have opened
         SettingServerTextInfo();
         fire(OnServerSelectPanelListRefresh);
     }

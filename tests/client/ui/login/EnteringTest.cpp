@@ -66,6 +66,14 @@ TEST_F(Entering, ServerIsChosenEvenWithoutRecommendations) {
     });
 }
 
+TEST_F(Entering, ServerIsChosenOnceOneHasOpened) {
+    listChannels({channel(6, 0, R"("create_character_available": true, "warning": true)")});
+    const auto panel = signIn();
+    EXPECT_EQ(panel->ServerNameLabel->text(), text(ServerRefusal::noneChosen));
+    listChannels({channel(6, 0)});
+    until([&] { return panel->ServerNameLabel->text() == "Channel 6"; });
+}
+
 TEST_F(Entering, TheServerOfAnotherVersionIsNeverChosen) {
     expectLog("/serverlist has failed");
     answers["/serverlist"] = gone;
