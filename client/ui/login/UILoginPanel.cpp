@@ -103,6 +103,7 @@ void UILoginPanel::Init() {
     SettingServerTextInfo();
 
     onClick(RegionSelectButton, sound, [] { UIMgr::Open<UILoginLocalPanel>({true}); });
+    onClose.push_back([] { UIPanelCloser::Close<UILoginLocalPanel>(); });
     onClick(LogoutButton, sound, bind<&UILoginPanel::OnLogoutStart>(this));
     onClick(NoticeButton, sound, [] { GamePotHelper::ShowNotice(false, {}); });
     onClick(CharacterFindButton, sound, [] { UIMgr::Open<UIPopupLoginCharacterPanel>(); });
@@ -140,6 +141,7 @@ Routine UILoginPanel::StartOnRefreshServerInfo() {
         const Reply<bool> isFetched;
         UILogic::GetGameServerList(isFetched);
         if (!co_await isFetched) continue;
+        if (!UILogic::GetLastServerInfo()) UILogic::applyRecommendations({});  // one may have opened
         SettingServerTextInfo();
         fire(OnServerSelectPanelListRefresh);
     }

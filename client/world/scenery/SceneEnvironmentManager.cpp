@@ -60,8 +60,8 @@ Ref<SceneObject> makeLamp(const EnvironmentStaticLight& record) {
 }  // namespace
 
 float FrustumLoadingAsyncOperation::progress() {
-    constexpr double patience = 5;  // seconds
-    if (!awaited_.empty() && Time::now() - lastUpdatedTime > patience) {
+    constexpr float patience = 5;  // seconds
+    if (!awaited_.empty() && silence_ > patience) {
         Logger::WarningFormat(
             "[FrustumLoadingAsyncOperation::progress] the RequestCount is not matched with the "
             "DoneCount(Request:{0}, Done:{1})",
@@ -79,6 +79,10 @@ void SceneEnvironmentManager::onWake() {
     // The records stand for them.
     for (const auto& light : findAll<Light>())
         if (light->kind != Light::Kind::Directional) light->setEnabled(false);
+}
+
+void SceneEnvironmentManager::onFrame() {
+    if (mFirstLoadingAsyncOperation) mFirstLoadingAsyncOperation->silence_ += Time::frame();
 }
 
 // Begins anew with an empty tree, and gives what belongs into it.
@@ -157,7 +161,6 @@ std::shared_ptr<FrustumLoadingAsyncOperation> SceneEnvironmentManager::RequestFi
             operation->awaited_.insert(record->location->iid);
     }
     operation->requestCount = operation->awaited_.size();
-    operation->lastUpdatedTime = Time::now();
     if (mFirstLoadingAsyncOperation) mFirstLoadingAsyncOperation->awaited_.clear();
     return mFirstLoadingAsyncOperation = operation;
 }
@@ -221,7 +224,7 @@ void SceneEnvironmentManager::OnInstantiationIsDone(const std::string& bundle, c
                                                     const std::string& iid,
                                                     const Ref<SceneObject>& instance) {
     if (mFirstLoadingAsyncOperation && mFirstLoadingAsyncOperation->awaited_.erase(iid))
-        mFirstLoadingAsyncOperation->lastUpdatedTime = Time::now();
+        mFirstLoadingAsyncOperation->silence_ = 0;
     const auto found = mAllPropDic.find(iid);
     if (found == mAllPropDic.end()) {
         if (mBoundsTree)  // otherwise the stage is being left

@@ -38,7 +38,7 @@ private:
     friend class SceneEnvironmentManager;
     std::unordered_set<std::string_view> awaited_;  // iids
     size_t requestCount = 0;
-    double lastUpdatedTime = 0;
+    float silence_ = 0;  // seconds; the device's sleep doesn't count
 };
 
 // A record, and what has become of it.
@@ -86,6 +86,7 @@ public:
     void Clear();
 
     void onWake() override;
+    void onFrame() override;
     void onDestroy() override { Clear(); }
 
 private:

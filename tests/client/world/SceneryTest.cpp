@@ -126,7 +126,8 @@ TEST_F(Streaming, AFirstLoadingGivesUpWhenNothingEverComes) {
     scenery->BuildTree();
     LoopUpdater::Instance->stopAll();
     const auto first = scenery->RequestFirstLoading();
-    frames(16, 0.3f);
+    frames(15, 0.3f);
+    frames(1, 600);  // the device sleeps
     EXPECT_FALSE(first->done());
     frames(1, 0.3f);
     expectLog("(Request:1, Done:0)");

@@ -12,6 +12,7 @@
 #include "client/ui/login/Connect.h"
 #include "client/ui/login/UIPopupLoginCharacterPanel.h"
 #include "client/ui/login/UIPopupServerSelect.h"
+#include "client/ui/start/UILoginLocalPanel.h"
 #include "client/widgets/lists/UISimpleList.h"
 #include "client/widgets/popups/ServerPopupPanel.h"
 #include "client/world/units/CharacterMgr.h"
@@ -65,6 +66,14 @@ TEST_F(Entering, ServerIsChosenEvenWithoutRecommendations) {
     });
 }
 
+TEST_F(Entering, ServerIsChosenOnceOneHasOpened) {
+    listChannels({channel(6, 0, R"("create_character_available": true, "warning": true)")});
+    const auto panel = signIn();
+    EXPECT_EQ(panel->ServerNameLabel->text(), text(ServerRefusal::noneChosen));
+    listChannels({channel(6, 0)});
+    until([&] { return panel->ServerNameLabel->text() == "Channel 6"; });
+}
+
 TEST_F(Entering, TheServerOfAnotherVersionIsNeverChosen) {
     expectLog("/serverlist has failed");
     answers["/serverlist"] = gone;
@@ -90,7 +99,9 @@ TEST_F(Entering, ListPutsInvitingServersFirst) {
 }
 
 TEST_F(Entering, AnotherServerThroughItsQueue) {
-    tap(signIn()->ServerFindButton);
+    const auto panel = signIn();
+    tap(panel->RegionSelectButton);
+    tap(panel->ServerFindButton);
     const auto popup = findOne<UIPopupServerSelect>();
     const auto rows = popup->ServerGrid->GetItemList<UILoginServerItem>();
     EXPECT_EQ(rows.at(0)->CharacterCountLabel->text(), "1");
@@ -106,7 +117,7 @@ TEST_F(Entering, AnotherServerThroughItsQueue) {
     EXPECT_TRUE(shows(findOne<CommonConnectWaitPanel>(), "Position in queue: 3"));
     until([] { return bool(findOne<UIPopupCharacterSelect>()); });
     EXPECT_FALSE(popup);
-    EXPECT_FALSE(findOne<UILoginPanel>());
+    EXPECT_FALSE(findOne<UILoginPanel>() || findOne<UILoginLocalPanel>());
     EXPECT_EQ(*UILogic::GetLastServerInfo()->ushChannelID, 2);
 }
 
