@@ -80,7 +80,6 @@ ON_REQUEST(ReqGM_GetEquipmentItem) {
     if (!isOperator(me.account) || !LowDataMgr::GetEquipInfo(request.uiEquipmentTID)) return me.refuse();
     me.send(ResGM_GetEquipmentItem{.equipmentInfo =
                                        gainPiece(me, request.uiEquipmentTID, request.ushEnchantGrade)});
-    me.tellWeight();
 }
 
 ON_REQUEST(ReqGM_GetJewelItem) {
@@ -95,7 +94,6 @@ ON_REQUEST(ReqGM_GetItem) {
     if (!isOperator(me.account) || !LowDataMgr::GetItemInfo(item)) return me.refuse();
     const uint64_t room = UINT64_MAX - me.count(item);
     me.send(ResGM_GetItem{.itemInfo = me.gain(item, std::min<uint64_t>(request.ullItemCount, room))});
-    me.tellWeight();
 }
 
 // The reply tells how many there are now.
@@ -108,7 +106,6 @@ ON_REQUEST(ReqTest_GetItems) {
         stack->Cnt = me.count(item);
     }
     me.send(reply);
-    me.tellWeight();
 }
 
 ON_REQUEST(ReqTest_AddExp) {

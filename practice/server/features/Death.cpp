@@ -172,7 +172,6 @@ ON_REQUEST(ReqRestoreEquipment) {
     reply.ullUseItemCnt = price->count;
     reply.Equipmentinfo = piece;
     me.send(reply);
-    me.tellWeight();
 }
 
 }  // namespace halvard::practice

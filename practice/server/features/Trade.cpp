@@ -82,7 +82,7 @@ void remove(Server& server, uint64_t gsn) {
     std::erase_if(marketOffers(server), [gsn](const Offer& offer) { return offer.gsn == gsn; });
 }
 
-void offerPiece(Character& me, auto& pieces, uint64_t gsn, Offer& offer, auto& removed) {
+void offerPiece(auto& pieces, uint64_t gsn, Offer& offer, auto& removed) {
     const auto piece = carried(pieces, gsn);
     if (!piece) return;
     std::erase(pieces, piece);
@@ -90,7 +90,6 @@ void offerPiece(Character& me, auto& pieces, uint64_t gsn, Offer& offer, auto& r
     removed = piece;
     offer.tid = uint32_t(piece->Tid);
     offer.count = 1;
-    me.tellWeight();
 }
 
 // Once more, for a new owner or back to the old one.
@@ -144,9 +143,9 @@ ON_REQUEST(ReqTradeAdd) {
         (reply.RemoveItemInfo = me.spend(uint32_t(request.ItemId), request.ItemCnt)))
         offer.tid = uint32_t(request.ItemId), offer.count = request.ItemCnt;
     if (offer.kind == uint32_t(eItemType_Equipment))
-        offerPiece(me, me.saved.listEquipmentInfo, request.ItemGsn, offer, reply.RemoveEquipmentInfo);
+        offerPiece(me.saved.listEquipmentInfo, request.ItemGsn, offer, reply.RemoveEquipmentInfo);
     if (offer.kind == uint32_t(eItemType_Jewel))
-        offerPiece(me, me.saved.listJewelInfo, request.ItemGsn, offer, reply.RemoveJewelInfo);
+        offerPiece(me.saved.listJewelInfo, request.ItemGsn, offer, reply.RemoveJewelInfo);
     if (offer.count == 0) return me.refuse();
     if (reply.RemoveEquipmentInfo) offer.enchant = reply.RemoveEquipmentInfo->Enchant;
     if (ticket.count) reply.UseItemInfo = me.spend(ticket.item, ticket.count);
@@ -155,7 +154,6 @@ ON_REQUEST(ReqTradeAdd) {
     const Offer& added = marketOffers(me.server).back();
     reply.TradeMarketinfo = recordOf(added);
     me.send(reply);
-    me.tellWeight();
     const bool hasOthers = std::ranges::count_if(me.server.online(), isPlayed) > 1;
     me.server.after(hasOthers ? kOthersHaveFirst : kMiraComesIn,
                     [&server = me.server, gsn = added.gsn] { offerToMira(server, gsn); });
@@ -170,7 +168,6 @@ ON_REQUEST(ReqTradeCancel) {
         reply.AddJewelInfo);
     remove(me.server, offer->gsn);
     me.send(reply);
-    me.tellWeight();
 }
 
 ON_REQUEST(ReqTradeBuy) {
@@ -195,7 +192,6 @@ ON_REQUEST(ReqTradeBuy) {
                                                                      .list_reg_dt = offer->completed});
     me.saved.listTradeMarketBuyHistoryInfo.push_back(reply.TradeMarketBuyHistoryinfo);
     me.send(reply);
-    me.tellWeight();
     countForQuests(me, eQuestCompleteType_TradeBuy, offer->tid);
     if (Character* seller = me.server.character(offer->seller))
         seller->send(NotiTradeItemSell{.TradeMarketinfo = reply.TradeMarketinfo});
