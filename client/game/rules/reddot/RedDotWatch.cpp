@@ -90,10 +90,10 @@ void RedDotWatch::start() {
     listeners_.Add(RuneDataUpdateEvent, [](uint64_t gsn) { UpdateEvent(ENCHANT_RUNE, NONE, gsn); });
     listeners_.Add(UnRuneEquipUpdate, updates(RUNE_WEAR, ENCHANT_RUNE));
     listeners_.Add(PolymorphAddEvent, &polymorphAdded);
-    listeners_.Add(PolymorphUpdateEvent, updates(POLYMORPHY_CHANGE));
+    listeners_.Add(PolymorphUpdateEvent, updates(POLYMORPHY_CHANGE, POLYMORPHY_SOUL_WEAR));
     listeners_.Add(OnUpdateEquipPolymorphSoul, updates(POLYMORPHY_SOUL_WEAR));
     listeners_.Add(PuppetAddEvent, &petAdded);
-    listeners_.Add(PuppetUpdateEvent, updates(PET_CHANGE));
+    listeners_.Add(PuppetUpdateEvent, updates(PET_CHANGE, PET_SOUL_WEAR));
     listeners_.Add(OnUpdateEquipPetSoul, updates(PET_SOUL_WEAR));
     listeners_.Add(PresetUpdateEvent, &presetChanged);
     listeners_.Add(FriendRequestUpdateEvent, updates(FRIEND_REQUEST));
