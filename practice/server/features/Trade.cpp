@@ -60,6 +60,8 @@ Rec<TradeMarketInfo> recordOf(const Offer& offer) {
                                                     .item_id = offer.tid,
                                                     .item_type = offer.kind,
                                                     .item_enchant_grade = offer.enchant,
+                                                    .item_element_type = offer.element,
+                                                    .item_element_grade = offer.elementGrade,
                                                     .ullItemCount = offer.count,
                                                     .purchase_item_id = kMoney,
                                                     .ullPurchasePrice = offer.price,
@@ -96,8 +98,14 @@ void offerPiece(auto& pieces, uint64_t gsn, Offer& offer, auto& removed) {
 void handOver(Character& me, const Offer& offer, auto giveStack, Rec<EquipmentInfo>& piece,
               Rec<JewelInfo>& jewel) {
     if (offer.kind == uint32_t(eItemType_Item)) giveStack(me.gain(offer.tid, offer.count));
-    if (offer.kind == uint32_t(eItemType_Equipment)) piece = gainPiece(me, offer.tid, offer.enchant);
-    if (offer.kind == uint32_t(eItemType_Jewel)) jewel = gainJewel(me, offer.tid);
+    if (offer.kind == uint32_t(eItemType_Equipment)) {
+        piece = gainPiece(me, offer.tid, offer.enchant);
+        piece->ElementId = offer.element, piece->ElementGrade = offer.elementGrade;
+    }
+    if (offer.kind == uint32_t(eItemType_Jewel)) {
+        jewel = gainJewel(me, offer.tid);
+        jewel->EnchantGrade = offer.enchant;
+    }
 }
 
 // She likes what costs no more than ten times what a merchant pays.
@@ -147,7 +155,10 @@ ON_REQUEST(ReqTradeAdd) {
     if (offer.kind == uint32_t(eItemType_Jewel))
         offerPiece(me.saved.listJewelInfo, request.ItemGsn, offer, reply.RemoveJewelInfo);
     if (offer.count == 0) return me.refuse();
-    if (reply.RemoveEquipmentInfo) offer.enchant = reply.RemoveEquipmentInfo->Enchant;
+    if (const auto piece = reply.RemoveEquipmentInfo)
+        offer.enchant = piece->Enchant, offer.element = piece->ElementId,
+        offer.elementGrade = piece->ElementGrade;
+    if (reply.RemoveJewelInfo) offer.enchant = reply.RemoveJewelInfo->EnchantGrade;
     if (ticket.count) reply.UseItemInfo = me.spend(ticket.item, ticket.count);
     marketOffers(me.server);
     addOffer(me.server, offer, kReadyIn);

@@ -370,6 +370,23 @@ TEST_F(Rules, TheCompanionBuysWhatIsOfferedFairly) {
     EXPECT_EQ(sold[0]->TradeMarketinfo->ullPurchasePrice, 50u);
 }
 
+TEST_F(Rules, WhatIsTakenOffTheMarketIsAsItWas) {
+    using enum eItemType;
+    const auto sword = gainPiece(me, 902100002, 3);
+    sword->ElementId = 1, sword->ElementGrade = 2;
+    const auto ruby = gainJewel(me, 902100031);
+    ruby->EnchantGrade = 4;
+    client->receive(ReqTradeAdd{._eItemType = eItemType_Equipment, .ItemGsn = *sword->Gsn, .Price = 100});
+    client->receive(ReqTradeAdd{
+        ._eItemType = eItemType_Jewel, .ItemGsn = *ruby->Gsn, .ItemId = *ruby->Tid, .Price = 100});
+    EXPECT_FALSE(carried(me.saved.listEquipmentInfo, *sword->Gsn));
+    for (const Offer& offer : std::vector(marketOffers(server)))
+        if (offer.seller == me.cuid()) client->receive(ReqTradeCancel{.ullTradeMarketGsn = offer.gsn});
+    const auto& back = *me.saved.listEquipmentInfo.back();
+    EXPECT_EQ(std::tuple(*back.Enchant, *back.ElementId, *back.ElementGrade), std::tuple(3, 1, 2));
+    EXPECT_EQ(me.saved.listJewelInfo.back()->EnchantGrade, 4u);
+}
+
 TEST_F(Rules, WhoWantsABlowGetsOne) {
     pass(0.1f);
     const int32_t before = me.hp;
