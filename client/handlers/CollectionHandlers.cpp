@@ -8,6 +8,7 @@
 #include "client/net/protocol/items.h"
 #include "client/net/protocol/making.h"
 #include "client/net/protocol/runes.h"
+#include "client/services/RedDotManager.h"
 
 namespace halvard {
 
@@ -25,6 +26,7 @@ HANDLER(OnAddItemCollection, ResAddItemCollection) {
     spend(message->DeleteItemInfo);
     if (message->AddItemCollectionInfo) useUpRuneIn(*message->AddItemCollectionInfo);
     CollectionStore::instance()->AddItemCollectionInfo(message->AddItemCollectionInfo);
+    RedDotManager::OnEventSellComplete();
 }
 
 HANDLER(OnRemoveItemCollection, ResRemoveItemCollection) {

@@ -35,6 +35,7 @@ HANDLER(OnMakingItem, ResMakingItem) {
         mark(owned->JewelInfos, result->listDeleteJewelInfo, &JewelInfo::StateType, PieceState::Crafted);
         spend(result->listUseItem);
     }
+    RedDotManager::OnEventSellComplete();
     const auto made = MakingStore::instance();
     auto recipe = [](const auto& limit) { return *limit.production_id; };
     auto recipeAndMaker = [](const auto& limit) { return std::pair(*limit.production_id, *limit.unit_gsn); };

@@ -24,6 +24,7 @@ HANDLER(OnRuneMix, ResRuneMix) {
          PieceState::RuneMixed);
     spend(message->listRemoveItemInfo);
     if (message->Success) gain(message->AddRuneInfo);
+    RedDotManager::OnEventSellComplete();
 }
 
 HANDLER(OnRuneAddCollection, ResRuneAddCollection) {

@@ -27,6 +27,7 @@ HANDLER(OnTradeAdd, ResTradeAdd) {
     spend(message->RemoveItemInfo);
     spend(message->UseItemInfo);
     updateOwnListing(message->TradeMarketinfo);
+    RedDotManager::OnEventSellComplete();
 }
 
 HANDLER(OnTradeCancel, ResTradeCancel) {

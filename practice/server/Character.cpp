@@ -164,8 +164,10 @@ void Character::refreshStats() {
     const auto row = LowDataMgr::GetCharacterInfo(tid);
     const size_t way = std::clamp<size_t>(row->NoticeAttackType, 1, 3) - 1;
     reach = kAttacks[way] == UnitStat_MeleeAttack ? 2.2f : 9;
-    stats = baseStats(*row, user(), level());
+    const Stats told = std::exchange(stats, baseStats(*row, user(), level()));
     Hooks::stats(*this, stats);
+    for (const auto& [stat, value] : told)
+        stats.try_emplace(stat);  // its client keeps a bonus until it hears 0
 
     maxHp = int32_t(stats[UnitStat_MaxHealthPoint]), hp = std::min(hp, maxHp);
     maxMp = int32_t(stats[UnitStat_MaxManaPoint]), mp = std::min(mp, maxMp);

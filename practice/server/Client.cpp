@@ -66,7 +66,11 @@ void Client::handle(const Packet& packet) try {
     if ((needs != Needs::Nothing && !account) || (needs >= Needs::Character && !character))
         return refuse(NetError::ClientNotData);
     // What was on its way when the character left its stage is of no use any more.
-    if (needs != Needs::Stage || character->stage) handler(*this, *request);
+    if (needs == Needs::Stage && !character->stage) return;
+    const Character* const asking = character;
+    const float carried = asking ? asking->weight() : 0;
+    handler(*this, *request);
+    if (asking && character == asking && asking->weight() != carried) character->tellWeight();
 } catch (const std::exception& error) {
     logWarning(std::string(MessageTable::Lookup(packet.kind)) + " ends its connection: " + error.what());
     close();

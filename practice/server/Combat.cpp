@@ -55,6 +55,7 @@ void mourn(Character& dead, const Unit& killer) {
     kill.AttackerNickName = killer.name;
     Hooks::dying(dead, notice);
     dead.send(notice);
+    dead.tellWeight();
 }
 
 bool neverDies(const Unit& unit) {

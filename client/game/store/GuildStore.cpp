@@ -46,6 +46,7 @@ void GuildStore::AddGuildMemberInfo(const Rec<GuildMemberInfo>& member) {
         removeBy(GuildMemberInfos, &GuildMemberInfo::unit_gsn, member->unit_gsn);
     else
         replace(GuildMemberInfos, member, &GuildMemberInfo::unit_gsn);
+    if (m_GuildInfo) m_GuildInfo->MemberCnt = uint32_t(GuildMemberInfos.size());
 }
 
 void GuildStore::AddGuildAlertInfo(const Rec<GuildAlertInfo>& alert) {

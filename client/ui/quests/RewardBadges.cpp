@@ -33,6 +33,7 @@ struct RedDotEvent_NewAchievement : RewardBadges {
     void UpdateAction(ERedDotPoints, uint64_t) override {
         if (UILogic::IsContentsOpenLevelCheck(eHudButton::QuestButton)) show(openAchievements());
     }
+    void AddAction(ERedDotPoints, uint64_t) override { UpdateAction(NONE, 0); }  // some ask for items
 };
 
 struct RedDotEvent_DailymissionComplete : RewardBadges {

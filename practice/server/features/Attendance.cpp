@@ -72,7 +72,6 @@ ON_REQUEST(ReqAccountAttendacne) {
     record->attendance_cnt += 1;
     record->last_attendance_dt = record->last_upd_dt = Server::date();
     me.send(reply);
-    me.tellWeight();
 }
 
 ON_REQUEST(ReqAccountAttendacneBuy) {

@@ -91,7 +91,6 @@ ON_REQUEST(ReqAddItemCollection) {
     slot->item_reg_dt = slot->collection_reg_dt = Server::date();
     reply.AddItemCollectionInfo = slot;
     me.send(reply);
-    me.tellWeight();
     me.refreshStats();
     countForQuests(me, eQuestCompleteType_EquipmentCollection, request.ItemId);
 }
@@ -118,7 +117,6 @@ ON_REQUEST(ReqRemoveItemCollection) {
         reply.listItemCollectioninfos.push_back(slot);
     }
     me.send(reply);
-    me.tellWeight();
     me.refreshStats();
 }
 

@@ -81,7 +81,6 @@ ON_REQUEST(ReqGM_GetEquipmentItem) {
     if (!isOperator(me.account) || !LowDataMgr::GetEquipInfo(request.uiEquipmentTID)) return me.refuse();
     me.send(ResGM_GetEquipmentItem{.equipmentInfo =
                                        gainPiece(me, request.uiEquipmentTID, request.ushEnchantGrade)});
-    me.tellWeight();
 }
 
 ON_REQUEST(ReqGM_GetJewelItem) {
@@ -96,7 +95,6 @@ ON_REQUEST(ReqGM_GetItem) {
     if (!isOperator(me.account) || !LowDataMgr::GetItemInfo(item)) return me.refuse();
     const uint64_t room = UINT64_MAX - me.count(item);
     me.send(ResGM_GetItem{.itemInfo = me.gain(item, std::min<uint64_t>(request.ullItemCount, room))});
-    me.tellWeight();
 }
 
 // The reply tells how many there are now.
@@ -109,7 +107,6 @@ ON_REQUEST(ReqTest_GetItems) {
         stack->Cnt = me.count(item);
     }
     me.send(reply);
-    me.tellWeight();
 }
 
 ON_REQUEST(ReqTest_AddExp) {

@@ -10,6 +10,7 @@
 #include "client/data/tables/PVPLowData.h"
 #include "client/game/rules/death/Recovery.h"
 #include "client/game/rules/time/Dates.h"
+#include "client/net/protocol/events.h"
 #include "client/net/protocol/presets.h"
 #include "client/net/protocol/storage.h"
 #include "practice/server/Days.h"
@@ -84,8 +85,13 @@ void losePiece(Character& me, NotiDeathPenalty& notice) {
     const auto slot = slotForLoss(me.saved.listRestoreEquipInfo, slots, &RestoreEquipInfo::EquipmentGsn);
     if (pieces.empty() || !slot) return;
     removeBy(me.saved.listEquipmentInfo, &EquipmentInfo::Gsn, uint64_t(slot->EquipmentGsn));  // for good
+    NotiEventReward freed;
     for (const auto& jewel : me.saved.listJewelInfo)
-        if (jewel->EquipmentGsn == slot->EquipmentGsn) jewel->EquipmentGsn = 0;
+        if (slot->EquipmentGsn != 0 && jewel->EquipmentGsn == slot->EquipmentGsn) {
+            jewel->EquipmentGsn = 0;
+            freed.JewelInfoList.push_back(jewel);
+        }
+    if (!freed.JewelInfoList.empty()) me.send(freed);
     const auto piece = pieces[size_t(me.server.roll(0, int32_t(pieces.size()) - 1))];
     piece->Position = keptAside;
     slot->EquipmentGsn = uint32_t(piece->Gsn);
@@ -172,7 +178,6 @@ ON_REQUEST(ReqRestoreEquipment) {
     reply.ullUseItemCnt = price->count;
     reply.Equipmentinfo = piece;
     me.send(reply);
-    me.tellWeight();
 }
 
 }  // namespace halvard::practice

@@ -91,7 +91,6 @@ ON_REQUEST(ReqEventGetFinalReward) {
     ResEventGetFinalReward reply{.AddEventRewardGsn = event->TID};
     reply.listAddItemInfo.push_back(me.gain(event->EventQuestEndReward, event->EventQuestEndRewardValue));
     me.send(reply);
-    me.tellWeight();
 }
 
 ON_REQUEST(ReqEventOpenLevelReward) {
@@ -113,7 +112,6 @@ ON_REQUEST(ReqGetAppStoreReviewReward) {
     const auto event = LowDataMgr::GetEventInfo_EventType(uint32_t(eEventType::StoreReview));
     if (!event || isFinished(me, event->TID)) return me.refuse();
     me.send(ResGetAppStoreReviewReward{.AddEventGsn = event->TID, .listItemInfo = finish(me, *event)});
-    me.tellWeight();
 }
 
 // Nobody pays here with real money, so the client's word has to do.
@@ -122,7 +120,6 @@ ON_REQUEST(ReqEventTotalPaymentReward) {
     const auto event = LowDataMgr::GetEventInfo(request.EventTid);
     if (!event || isFinished(me, event->TID)) return me.refuse();
     me.send(ResEventTotalPaymentReward{.AddEventGsn = event->TID, .listAddItemInfo = finish(me, *event)});
-    me.tellWeight();
 }
 
 ON_REQUEST(ReqEventFirstPaymentReward) {
@@ -162,7 +159,6 @@ ON_REQUEST(ReqRecvSeasonCarryOverItem) {
     for (const auto& stack : reply.sended_item_info) me.gain(stack->item_id, uint64_t(stack->item_cnt));
     me.saved.list_season_carryover_item.clear();
     me.send(reply);
-    me.tellWeight();
 }
 
 }  // namespace halvard::practice

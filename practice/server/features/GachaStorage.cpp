@@ -66,7 +66,6 @@ ON_REQUEST(ReqGetGachaStorage) {
     }
     if (reply.listGachaStorageInfo.empty()) return me.refuse();
     me.send(reply);
-    me.tellWeight();
 }
 
 ON_REQUEST(ReqSellGachaStorage) {

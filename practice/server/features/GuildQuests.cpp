@@ -172,7 +172,6 @@ ON_REQUEST(ReqGuildQuestAdditem) {
     const auto share = count(*guild, me, quest, aim, given);
     me.send(ResGuildQuestAdditem{
         .AddGuildQuestInfo = quest.progress, .AddGuildQuestMemberInfo = share, .UseItemInfo = {paid}});
-    me.tellWeight();
 }
 
 ON_REQUEST(ReqGuildQuestComplete) {

@@ -373,7 +373,6 @@ ON_REQUEST(ReqGuildStorageItemBuy) {
     reply.GuildStorageSellHistoryinfo = purchase;
     hand(me, goodOf(*sale), reply);
     me.send(reply);
-    me.tellWeight();
 }
 
 ON_REQUEST(ReqGuildStorageItemSellAddfare) {

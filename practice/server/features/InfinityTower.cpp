@@ -199,7 +199,6 @@ ON_REQUEST(ReqGetInfinityTowerReward) {
         else
             reply.listAddItemInfo.push_back(me.gain(things[i], counts[i]));
     me.send(reply);
-    me.tellWeight();
 }
 
 ON_REQUEST(ReqGetInfinityTowerRanking) {

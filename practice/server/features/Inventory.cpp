@@ -108,7 +108,6 @@ void deletePiece(Character& me, Records<T>& pieces, uint64_t gsn, Rec<T> Reply::
     Reply reply;
     reply.*field = piece;
     me.send(reply);
-    me.tellWeight();
 }
 
 }  // namespace
@@ -160,7 +159,6 @@ ON_REQUEST(ReqUseItem) {
     }
     if (item->UseCoolTime) beginCoolTime(me, *item, reply);
     me.send(reply);
-    me.tellWeight();
     if (isBook) me.refreshStats();
     Hooks::itemUsed(me, *item);
     if (type == HomeScroll) me.teleport(Server::kHomeStage, startOf(Server::kHomeStage));
@@ -191,7 +189,6 @@ ON_REQUEST(ReqDeleteJewel) {
 ON_REQUEST(ReqDeleteItem) {
     if (!me.spend(uint32_t(request.ItemId), request.ullItemCnt)) return me.refuse(NetError::NotItemCnt);
     me.send(ResDeleteItem{.ItemId = request.ItemId, .ullItemCnt = request.ullItemCnt});
-    me.tellWeight();
 }
 
 ON_REQUEST(ReqAddUnitSlot) {

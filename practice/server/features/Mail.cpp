@@ -131,7 +131,6 @@ ON_REQUEST(ReqGetMail) {
     }
     if (reply.UnitMailinfo.empty()) return me.refuse(refusal);
     me.send(reply);
-    me.tellWeight();
 }
 
 ON_REQUEST(ReqSendMessage) {

@@ -220,7 +220,6 @@ ON_REQUEST(ReqMakingItem) {
         reply.listMakingItemResultInfo.push_back(attempt(me, *recipe, materials));
     countTowardsLimits(me, recipe->TID, times, reply);
     me.send(reply);
-    me.tellWeight();
     countForQuests(me, eQuestCompleteType_ItemMaking, recipe->TID, times);
 }
 
@@ -262,7 +261,6 @@ ON_REQUEST(ReqEquipDecomposition) {
         reply.listDeleteEquipGsn.push_back(uint32_t(*piece->Gsn));
     }
     me.send(reply);
-    me.tellWeight();
     countForQuests(me, eQuestCompleteType_DecompositionEquip, 0, uint32_t(pieces.size()));
 }
 
@@ -277,7 +275,6 @@ ON_REQUEST(ReqRuneDecomposition) {
     if (dust == 0) return me.refuse();
     reply.listAddItemInfo.push_back(me.gain(kRuneDust, dust));
     me.send(reply);
-    me.tellWeight();
     countForQuests(me, eQuestCompleteType_DecompositionRune, 0, uint32_t(reply.listDeleteRuneGsn.size()));
 }
 

@@ -50,7 +50,6 @@ ON_REQUEST(ReqSellItem) {
     if (proceeds.empty()) return me.refuse();
     for (const auto& [currency, amount] : proceeds) reply.listAddItem.push_back(me.gain(currency, amount));
     me.send(reply);
-    me.tellWeight();
 }
 
 ON_REQUEST(ReqSaveClientDataNPCShop) {

@@ -76,7 +76,6 @@ ON_REQUEST(ReqWorldDailyMissionComplete) {
     for (const auto reward : LowDataMgr::GetQuestRewardListInfo(quest->Reward))
         reply.listItemInfo.push_back(me.gain(reward->ItemID, reward->ItemCount));
     me.send(reply);
-    me.tellWeight();
 }
 
 }  // namespace halvard::practice

@@ -236,7 +236,6 @@ ON_REQUEST(ReqPvpMockery) {
     if (!reply.UseItemInfo) return me.refuse(NetError::NotItemCnt);
     useUp(*record);
     me.send(reply);
-    me.tellWeight();
     Character* loser = me.server.character(*record->enemy_unit_gsn);
     if (!loser) return;
     NotiPvpMockeryToTarget notice{.baseNotiPvpMockery = makeRec<BaseNotiPvpMockery>()};

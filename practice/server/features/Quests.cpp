@@ -253,7 +253,6 @@ ON_REQUEST(ReqQuestAccept) {
                            .listEquipmentInfo = goods.pieces,
                            .listRuneInfo = goods.runes,
                            .listJewelInfo = goods.jewels});
-    me.tellWeight();
     countWhatLasts(me);
 }
 
@@ -265,7 +264,6 @@ ON_REQUEST(ReqQuestComplete) {
         return me.refuse();
     me.send(reply);
     me.gainExp(reply.ullAddUnitExp);
-    me.tellWeight();
 }
 
 // Testers set the counters of a quest, and begin any quest of the main line.

@@ -227,7 +227,6 @@ ON_REQUEST(ReqGetCityRankReward) {
     const auto items = row->RankingRewardItem.ids(), counts = row->RankingRewardItemValue.ids();
     for (size_t i = 0; i < items.size(); ++i) reply.listAddItemInfo.push_back(me.gain(items[i], counts[i]));
     me.send(reply);
-    me.tellWeight();
 }
 
 ON_STAGE_REQUEST(ReqCityRankingTeleport) {
@@ -240,7 +239,6 @@ ON_STAGE_REQUEST(ReqCityRankingTeleport) {
     reply.listuseitem = {me.spend(row->ChaseTeleportItemID, row->ChaseTeleportItemValue)};
     if (!reply.listuseitem[0]) return me.refuse(NetError::NotItemCnt);
     me.send(reply);
-    me.tellWeight();
     me.teleport(target->stage->tid, target->position + Vec3(0, 0, 2));
 }
 

@@ -182,7 +182,6 @@ ON_REQUEST(ReqShopBuy) {
     count(me, *product, uint32_t(request.Cnt), reply);
     deliver(me, *product, request.Cnt, reply);
     me.send(reply);
-    me.tellWeight();
     if (product->ShopType == kCoinShop) tellBalance(me);
 }
 

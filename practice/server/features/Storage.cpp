@@ -88,7 +88,6 @@ ON_REQUEST(ReqAddStorage) {
     }
     if (reply.listStorageInfo.empty()) return me.refuse();
     me.send(reply);
-    me.tellWeight();
 }
 
 ON_REQUEST(ReqGetStorage) {
@@ -110,7 +109,6 @@ ON_REQUEST(ReqGetStorage) {
     }
     if (reply.listStorageInfo.empty()) return me.refuse();
     me.send(reply);
-    me.tellWeight();
 }
 
 ON_REQUEST(ReqAddAccountSlot) {

@@ -60,6 +60,8 @@ Rec<TradeMarketInfo> recordOf(const Offer& offer) {
                                                     .item_id = offer.tid,
                                                     .item_type = offer.kind,
                                                     .item_enchant_grade = offer.enchant,
+                                                    .item_element_type = offer.element,
+                                                    .item_element_grade = offer.elementGrade,
                                                     .ullItemCount = offer.count,
                                                     .purchase_item_id = kMoney,
                                                     .ullPurchasePrice = offer.price,
@@ -82,7 +84,7 @@ void remove(Server& server, uint64_t gsn) {
     std::erase_if(marketOffers(server), [gsn](const Offer& offer) { return offer.gsn == gsn; });
 }
 
-void offerPiece(Character& me, auto& pieces, uint64_t gsn, Offer& offer, auto& removed) {
+void offerPiece(auto& pieces, uint64_t gsn, Offer& offer, auto& removed) {
     const auto piece = carried(pieces, gsn);
     if (!piece) return;
     std::erase(pieces, piece);
@@ -90,15 +92,20 @@ void offerPiece(Character& me, auto& pieces, uint64_t gsn, Offer& offer, auto& r
     removed = piece;
     offer.tid = uint32_t(piece->Tid);
     offer.count = 1;
-    me.tellWeight();
 }
 
 // Once more, for a new owner or back to the old one.
 void handOver(Character& me, const Offer& offer, auto giveStack, Rec<EquipmentInfo>& piece,
               Rec<JewelInfo>& jewel) {
     if (offer.kind == uint32_t(eItemType_Item)) giveStack(me.gain(offer.tid, offer.count));
-    if (offer.kind == uint32_t(eItemType_Equipment)) piece = gainPiece(me, offer.tid, offer.enchant);
-    if (offer.kind == uint32_t(eItemType_Jewel)) jewel = gainJewel(me, offer.tid);
+    if (offer.kind == uint32_t(eItemType_Equipment)) {
+        piece = gainPiece(me, offer.tid, offer.enchant);
+        piece->ElementId = offer.element, piece->ElementGrade = offer.elementGrade;
+    }
+    if (offer.kind == uint32_t(eItemType_Jewel)) {
+        jewel = gainJewel(me, offer.tid);
+        jewel->EnchantGrade = offer.enchant;
+    }
 }
 
 // She likes what costs no more than ten times what a merchant pays.
@@ -144,18 +151,20 @@ ON_REQUEST(ReqTradeAdd) {
         (reply.RemoveItemInfo = me.spend(uint32_t(request.ItemId), request.ItemCnt)))
         offer.tid = uint32_t(request.ItemId), offer.count = request.ItemCnt;
     if (offer.kind == uint32_t(eItemType_Equipment))
-        offerPiece(me, me.saved.listEquipmentInfo, request.ItemGsn, offer, reply.RemoveEquipmentInfo);
+        offerPiece(me.saved.listEquipmentInfo, request.ItemGsn, offer, reply.RemoveEquipmentInfo);
     if (offer.kind == uint32_t(eItemType_Jewel))
-        offerPiece(me, me.saved.listJewelInfo, request.ItemGsn, offer, reply.RemoveJewelInfo);
+        offerPiece(me.saved.listJewelInfo, request.ItemGsn, offer, reply.RemoveJewelInfo);
     if (offer.count == 0) return me.refuse();
-    if (reply.RemoveEquipmentInfo) offer.enchant = reply.RemoveEquipmentInfo->Enchant;
+    if (const auto piece = reply.RemoveEquipmentInfo)
+        offer.enchant = piece->Enchant, offer.element = piece->ElementId,
+        offer.elementGrade = piece->ElementGrade;
+    if (reply.RemoveJewelInfo) offer.enchant = reply.RemoveJewelInfo->EnchantGrade;
     if (ticket.count) reply.UseItemInfo = me.spend(ticket.item, ticket.count);
     marketOffers(me.server);
     addOffer(me.server, offer, kReadyIn);
     const Offer& added = marketOffers(me.server).back();
     reply.TradeMarketinfo = recordOf(added);
     me.send(reply);
-    me.tellWeight();
     const bool hasOthers = std::ranges::count_if(me.server.online(), isPlayed) > 1;
     me.server.after(hasOthers ? kOthersHaveFirst : kMiraComesIn,
                     [&server = me.server, gsn = added.gsn] { offerToMira(server, gsn); });
@@ -170,7 +179,6 @@ ON_REQUEST(ReqTradeCancel) {
         reply.AddJewelInfo);
     remove(me.server, offer->gsn);
     me.send(reply);
-    me.tellWeight();
 }
 
 ON_REQUEST(ReqTradeBuy) {
@@ -195,7 +203,6 @@ ON_REQUEST(ReqTradeBuy) {
                                                                      .list_reg_dt = offer->completed});
     me.saved.listTradeMarketBuyHistoryInfo.push_back(reply.TradeMarketBuyHistoryinfo);
     me.send(reply);
-    me.tellWeight();
     countForQuests(me, eQuestCompleteType_TradeBuy, offer->tid);
     if (Character* seller = me.server.character(offer->seller))
         seller->send(NotiTradeItemSell{.TradeMarketinfo = reply.TradeMarketinfo});

@@ -102,8 +102,8 @@ TEST_F(GuildTest, MembersComeChangeAndGo) {
         std::string names;
         for (const auto& one : guild->GuildMemberInfos) names += *one->nickname + " ";
         EXPECT_EQ(names, step.second);
+        EXPECT_EQ(guild->m_GuildInfo->MemberCnt, guild->GuildMemberInfos.size());
     }
-    EXPECT_TRUE(guild->m_GuildInfo);
 }
 
 TEST_F(GuildTest, AnApplicantIsListedOnceUntilItIsAdmitted) {

@@ -1,8 +1,12 @@
 #include "client/game/connection/MClient.h"
+#include "client/game/requests/EquipmentRequests.h"
 #include "client/game/requests/StageRequests.h"
+#include "client/game/rules/items/ItemCalls.h"
 #include "client/game/store/InventoryStore.h"
 #include "client/game/store/MyCharacter.h"
+#include "client/game/store/NetData.h"
 #include "client/net/protocol/stage.h"
+#include "practice/server/features/Things.h"
 #include "tests/client/PlayTest.h"
 
 namespace halvard {
@@ -15,6 +19,27 @@ TEST_F(PlayTest, TheClientHasWhatTheCharacterOwns) {
 
     EXPECT_EQ(InventoryStore::instance()->GetItemCount(practice::kMoney), 7);
     EXPECT_EQ(UILogic::CharacterLv(), 7);
+}
+
+TEST_F(PlayTest, TheClientHearsWhatTheCharacterCarriesAndCan) {
+    constexpr uint32_t preciseSword = 903600001, oldSword = 902100003, scroll = 303310011;
+    const auto sword = practice::gainPiece(me, preciseSword), other = practice::gainPiece(me, oldSword);
+    me.gain(practice::kMoney, 100'000);
+    me.gain(scroll, 5);
+    logIn();
+    const auto expectSame = [&] {
+        pass(0.1f);
+        EXPECT_EQ(InventoryStore::instance()->InvenWeight, me.weight());
+        for (const auto& [stat, value] : NetData::instance()->PlayerStatusDic)
+            EXPECT_EQ(value, me.stats[eUnitStat(stat)]) << stat;
+    };
+    UILogic::ServerEquipment(sword->Gsn);
+    expectSame();
+    UILogic::ServerUnEquipment(sword->Gsn);
+    expectSame();
+    MClient::EquipmentEnchant({other->Gsn}, scroll, false, {});
+    expectSame();
+    EXPECT_EQ(me.count(scroll), 4);
 }
 
 TEST_F(PlayTest, TheSceneOfTheStageLoads) {

@@ -21,6 +21,7 @@
 #include "client/net/protocol/movement.h"
 #include "client/net/protocol/party.h"
 #include "client/net/protocol/presets.h"
+#include "client/net/protocol/quests.h"
 #include "client/net/protocol/skills.h"
 #include "client/net/protocol/stage.h"
 #include "client/net/protocol/status.h"
@@ -369,6 +370,23 @@ TEST_F(Rules, TheCompanionBuysWhatIsOfferedFairly) {
     EXPECT_EQ(sold[0]->TradeMarketinfo->ullPurchasePrice, 50u);
 }
 
+TEST_F(Rules, WhatIsTakenOffTheMarketIsAsItWas) {
+    using enum eItemType;
+    const auto sword = gainPiece(me, 902100002, 3);
+    sword->ElementId = 1, sword->ElementGrade = 2;
+    const auto ruby = gainJewel(me, 902100031);
+    ruby->EnchantGrade = 4;
+    client->receive(ReqTradeAdd{._eItemType = eItemType_Equipment, .ItemGsn = *sword->Gsn, .Price = 100});
+    client->receive(ReqTradeAdd{
+        ._eItemType = eItemType_Jewel, .ItemGsn = *ruby->Gsn, .ItemId = *ruby->Tid, .Price = 100});
+    EXPECT_FALSE(carried(me.saved.listEquipmentInfo, *sword->Gsn));
+    for (const Offer& offer : std::vector(marketOffers(server)))
+        if (offer.seller == me.cuid()) client->receive(ReqTradeCancel{.ullTradeMarketGsn = offer.gsn});
+    const auto& back = *me.saved.listEquipmentInfo.back();
+    EXPECT_EQ(std::tuple(*back.Enchant, *back.ElementId, *back.ElementGrade), std::tuple(3, 1, 2));
+    EXPECT_EQ(me.saved.listJewelInfo.back()->EnchantGrade, 4u);
+}
+
 TEST_F(Rules, WhoWantsABlowGetsOne) {
     pass(0.1f);
     const int32_t before = me.hp;
@@ -418,6 +436,16 @@ TEST_F(Rules, AKillCountsForTheQuestsOfTheWholeParty) {
     Creature& wolf = meet(kWolf);
     hurt(mira, wolf, wolf.hp);
     EXPECT_EQ(line->quest_progress_1, 1u);
+}
+
+TEST_F(Rules, NobodyEntersAPartyThatHasEnded) {
+    Character& bea = server.bringIn("Bea", kWarrior);
+    ask<ReqInvitationCreateParty>([](auto& it) { it.strTargetNickName = "Mira"; });
+    pass(0.1f);
+    ask<ReqInvitationParty>([](auto& it) { it.strTargetNickName = "Bea"; });
+    client->receive(ReqLeaveParty());
+    bea.client->receive(ReqInvitationPartyAccpet());
+    EXPECT_TRUE(partyOf(bea).empty() && partyOf(me).empty());
 }
 
 TEST_F(Rules, APartyWaitsForWhoHasLostTheConnection) {

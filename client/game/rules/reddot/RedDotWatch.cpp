@@ -44,12 +44,20 @@ void questChanged(const Rec<Message>& record) {
 
 void itemChanged(uint32_t tid) {
     for (ERedDotEvents rule : {SKILLBOOK_MIX, ENCHANT_EQUIP, ENCHANT_ATTRIBUTE, DAILYMISSION_COMPLETE,
-                               ENCHANT_AWAKEN, ENCHANT_OPTION_CHANGE})
+                               NEW_ACHIEVEMENT, ENCHANT_AWAKEN, ENCHANT_OPTION_CHANGE})
         AddEventAction(rule, NONE, tid);
 }
 
 void pieceChanged(uint64_t gsn) {
     for (ERedDotEvents rule : {ENCHANT_AWAKEN, ENCHANT_OPTION_CHANGE}) RemoveEventAction(rule, NONE, gsn);
+}
+
+// Other things are worn now.
+void presetChanged() {
+    RedDotManager::OnEventEquipChange();
+    RedDotManager::OnEventRuneChange();
+    UpdateEvent(POLYMORPHY_SOUL_WEAR);
+    UpdateEvent(PET_SOUL_WEAR);
 }
 
 void polymorphAdded(uint32_t tid) {
@@ -82,12 +90,12 @@ void RedDotWatch::start() {
     listeners_.Add(RuneDataUpdateEvent, [](uint64_t gsn) { UpdateEvent(ENCHANT_RUNE, NONE, gsn); });
     listeners_.Add(UnRuneEquipUpdate, updates(RUNE_WEAR, ENCHANT_RUNE));
     listeners_.Add(PolymorphAddEvent, &polymorphAdded);
-    listeners_.Add(PolymorphUpdateEvent, updates(POLYMORPHY_CHANGE));
+    listeners_.Add(PolymorphUpdateEvent, updates(POLYMORPHY_CHANGE, POLYMORPHY_SOUL_WEAR));
     listeners_.Add(OnUpdateEquipPolymorphSoul, updates(POLYMORPHY_SOUL_WEAR));
     listeners_.Add(PuppetAddEvent, &petAdded);
-    listeners_.Add(PuppetUpdateEvent, updates(PET_CHANGE));
+    listeners_.Add(PuppetUpdateEvent, updates(PET_CHANGE, PET_SOUL_WEAR));
     listeners_.Add(OnUpdateEquipPetSoul, updates(PET_SOUL_WEAR));
-    listeners_.Add(PresetUpdateEvent, updates(POLYMORPHY_SOUL_WEAR, PET_SOUL_WEAR));
+    listeners_.Add(PresetUpdateEvent, &presetChanged);
     listeners_.Add(FriendRequestUpdateEvent, updates(FRIEND_REQUEST));
     listeners_.Add(
         GuildDataUpdateEvent,

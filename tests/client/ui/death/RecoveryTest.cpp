@@ -132,5 +132,22 @@ TEST_F(Recovering, DeathsCostExperience) {
     EXPECT_EQ(me.user().ullExp, 280u);
 }
 
+TEST_F(Recovering, JewelsOfAPieceThatIsLostForGoodAreFreeAgain) {
+    const ItemKey gem = jewel(ruby), oldest = losePiece(1, 300);
+    const auto held = me.saved.listJewelInfo.back();
+    held->EquipmentGsn = uint32_t(oldest.number);
+    for (uint32_t slot : {2, 3}) losePiece(slot, 100);
+    piece(emberfang);
+    enter();
+    auto& wolf = spawn(14001);
+    for (int death = 0; death < 30 && held->EquipmentGsn != 0u; ++death) {
+        me.revive();
+        practice::hurt(wolf, me, me.hp);
+    }
+    frames(4);
+    EXPECT_EQ(held->EquipmentGsn, 0u);
+    EXPECT_EQ(InventoryStore::instance()->GetJewelInfo(gem.number)->EquipmentGsn, 0u);
+}
+
 }  // namespace
 }  // namespace halvard

@@ -1,3 +1,4 @@
+#include "client/game/requests/PresetRequests.h"
 #include "client/game/rules/items/ItemCalls.h"
 #include "client/game/rules/items/ItemUids.h"
 #include "client/game/rules/local/GlobalData.h"
@@ -6,6 +7,7 @@
 #include "client/net/protocol/equipment.h"
 #include "client/net/protocol/inventory.h"
 #include "client/net/protocol/runes.h"
+#include "client/net/protocol/trade.h"
 #include "client/services/RedDotManager.h"
 #include "client/ui/inventory/RuneTools.h"
 #include "client/ui/iteminfo/ItemInfoPopup.h"
@@ -209,15 +211,25 @@ TEST_F(Inventory, FiltersAndAppraisesRunes) {
 }
 
 TEST_F(Inventory, BadgesGoWithTheirThings) {
-    const ItemKey sword = piece(knightSword);
-    enter();
-    RedDotManager::Clear();
-    RedDotManager::Init();
-    auto isMarked = [] { return RedDotManager::IsShowRedDot(ERedDotPoints::HUD_INVENTORY, 0); };
-    EXPECT_TRUE(isMarked());
-    UILogic::DeleteInventoryAllItem(sword.find());
-    frames(3);
-    EXPECT_FALSE(isMarked());
+    const auto isMarked = [] { return RedDotManager::IsShowRedDot(ERedDotPoints::HUD_INVENTORY, 0); };
+    const std::function<void(const ItemKey&)> ways[] = {
+        [](auto& sword) { UILogic::DeleteInventoryAllItem(sword.find()); },
+        [this](auto& sword) {
+            const auto sold = makeRec<EquipmentInfo>(*recordIn<EquipmentInfo>(sword.find()));
+            sold->StateType = 1;
+            me.send(ResTradeAdd{.RemoveEquipmentInfo = sold});
+        }};
+    for (const auto& leave : ways) {
+        const ItemKey sword = piece(knightSword);
+        enter();
+        RedDotManager::Clear();
+        RedDotManager::Init();
+        EXPECT_TRUE(isMarked());
+        leave(sword);
+        frames(3);
+        EXPECT_FALSE(isMarked());
+        me.saved.listEquipmentInfo.clear();
+    }
 }
 
 TEST_F(Inventory, BadgesTellWhatCouldBeWorn) {
@@ -238,6 +250,11 @@ TEST_F(Inventory, BadgesTellWhatCouldBeWorn) {
     slideIn();
     tapSlot(bag(), things[0], 2);
     EXPECT_EQ(marked(), Keys{});
+    for (uint32_t preset : {1, 0}) {
+        MClient::ChangePresetIdx(preset, {});
+        frames(3);
+        EXPECT_EQ(marked(), preset == 1 ? Keys{things[1]} : Keys{}) << "in preset " << preset;
+    }
     tapSlot(bag(), things[0], 2);
     EXPECT_EQ(marked(), Keys{things[1]});
     InventoryStore::instance()->EquipmentInfos.clear();

@@ -187,10 +187,16 @@ TEST_F(Missions, BadgesShowWhileARewardWaits) {
         return tabs + (RedDotManager::IsShowRedDot(HUD_MENU_QUEST, 0) ? "menu" : "");
     };
     setLevel(40);
+    addLine(24503, 1);                            // asks for ore
     addLine(24501, 1, 9, "2026-03-04 12:00:00");  // when the level before was claimed
     addDaily(24511, 5);
     logIn();
     RedDotManager::Init();
+    EXPECT_EQ(lit(), "3 menu");
+    give(kOre, 50);
+    EXPECT_EQ(lit(), "2 3 menu");
+    me.take(kOre, 1);
+    frames(1);
     EXPECT_EQ(lit(), "3 menu");
     const auto wolves = makeRec<QuestNormalInfo>(*me.saved.listQuestNormalInfo.back());
     wolves->quest_progress_1 = 10;

@@ -161,6 +161,10 @@ TEST_F(CardTest, BadgesLeadToWhatCanBeDone) {
     EXPECT_EQ(shown(HUD_MENU_POLYMORPHY_MIX_REGISTE_BUTTON), "02");
     EXPECT_TRUE(RedDotManager::IsShowRedDot(HUD_MENU_POLYMORPHY_SOUL_CARD, 39010));
     EXPECT_EQ(shown(HUD_MENU_POLYMORPHY_SOUL_TAB), "0145") << "a lent card has no soul";
+    gain(39001, 0);
+    EXPECT_EQ(shown(HUD_MENU_POLYMORPHY_SOUL_TAB), "045") << "its last card was composed away";
+    gain(39001, 1);
+    EXPECT_EQ(shown(HUD_MENU_POLYMORPHY_SOUL_TAB), "0145");
     gain(39004, 1);
     RedDotManager::OnEventPolymorphMix();
     EXPECT_EQ(shown(HUD_MENU_POLYMORPHY_TAB_SUB), "");
