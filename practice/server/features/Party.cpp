@@ -85,12 +85,11 @@ void invite(Character& me, std::string_view name, Notice notice) {
     me.send(reply);
 }
 
-// Into the party of whoever has invited it, which is founded only if the invitation was to that. None, and
-// refused, if that cannot be.
-Party* joinInviter(Character& me, bool founds) {
+// Into the party of whoever has invited it, which is founded if need be. None, and refused, if that cannot
+// be.
+Party* joinInviter(Character& me) {
     Character* inviter = std::exchange(me.extra<Membership>().invitedBy, nullptr);
-    if (!inviter || !inviter->client || partyWith(me) || partyOf(*inviter).size() >= kMostMembers ||
-        (!partyWith(*inviter) && !founds))
+    if (!inviter || !inviter->client || partyWith(me) || partyOf(*inviter).size() >= kMostMembers)
         return me.refuse(), nullptr;
     for (Character* member : {inviter, &me}) leaveRaid(*member);
     auto& party = partyWith(*inviter);
@@ -248,7 +247,7 @@ ON_REQUEST(ReqInvitationParty) {
 }
 
 ON_REQUEST(ReqInvitationCreatePartyAccept) {
-    const Party* party = joinInviter(me, true);
+    const Party* party = joinInviter(me);
     if (!party) return;
     me.send(ResInvitationCreatePartyAccept{.Success = true, .PartyMasterChannel = Server::kChannel});
     me.send(NotiCreateParty{.Partyinfo = partyInfo(*party)});
@@ -256,7 +255,7 @@ ON_REQUEST(ReqInvitationCreatePartyAccept) {
 }
 
 ON_REQUEST(ReqInvitationPartyAccpet) {
-    const Party* party = joinInviter(me, false);
+    const Party* party = joinInviter(me);
     if (!party) return;
     ResInvitationPartyAccpet reply;
     reply.Partyinfo = partyInfo(*party);

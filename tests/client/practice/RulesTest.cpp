@@ -21,7 +21,6 @@
 #include "client/net/protocol/movement.h"
 #include "client/net/protocol/party.h"
 #include "client/net/protocol/presets.h"
-#include "client/net/protocol/quests.h"
 #include "client/net/protocol/skills.h"
 #include "client/net/protocol/stage.h"
 #include "client/net/protocol/status.h"
@@ -436,16 +435,6 @@ TEST_F(Rules, AKillCountsForTheQuestsOfTheWholeParty) {
     Creature& wolf = meet(kWolf);
     hurt(mira, wolf, wolf.hp);
     EXPECT_EQ(line->quest_progress_1, 1u);
-}
-
-TEST_F(Rules, NobodyEntersAPartyThatHasEnded) {
-    Character& bea = server.bringIn("Bea", kWarrior);
-    ask<ReqInvitationCreateParty>([](auto& it) { it.strTargetNickName = "Mira"; });
-    pass(0.1f);
-    ask<ReqInvitationParty>([](auto& it) { it.strTargetNickName = "Bea"; });
-    client->receive(ReqLeaveParty());
-    bea.client->receive(ReqInvitationPartyAccpet());
-    EXPECT_TRUE(partyOf(bea).empty() && partyOf(me).empty());
 }
 
 TEST_F(Rules, APartyWaitsForWhoHasLostTheConnection) {
