@@ -84,7 +84,7 @@ TEST_F(Walking, WithFewFramesNobodyIsReportedFarAhead) {
     walkTo({0, 0, 20});
     for (int i = 0; i < 5; ++i) {
         frames(1, 0.2f);
-        EXPECT_LT(away(hero(), me.position), 0.6f * hero()->movement.GetMovementSpeed());
+        EXPECT_LT(away(hero(), me.position), 0.4f * hero()->movement.GetMovementSpeed());
     }
 }
 
