@@ -49,7 +49,7 @@ void drawCameras(const std::function<void(Camera&)>& draw) {
 Rect Camera::pixels() const {
     Vec2 size =
         target ? Vec2(target->width(), target->height()) : Vec2(engine().screenWidth, engine().screenHeight);
-    return {viewport.min * size, viewport.max * size};
+    return {glm::round(viewport.min * size), glm::round(viewport.max * size)};
 }
 
 float Camera::aspect() const {

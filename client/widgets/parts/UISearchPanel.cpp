@@ -18,10 +18,11 @@ static UiBox searchBoxes() {
         "Normal_Group",
         {stack("TermObject", {label("Normal_SearchLabel")}).pad(14, 4).look(theme::sunken).touchable(),
          iconButton("Normal_SearchButton", "item_search"), iconButton("Normal_DeleteButton", theme::cross)});
-    const UiBox input = row("Detail_Group", {inputField("Detail_Input", kNoTermText).height(48).fill(),
+    // What both rows have keeps its place under the finger.
+    const UiBox input = row("Detail_Group", {iconButton("Detail_CancelButton", theme::leftArrow),
+                                             inputField("Detail_Input", kNoTermText).height(48).fill(),
                                              iconButton("Detail_SearchButton", "item_search"),
-                                             iconButton("Detail_DeleteButton", theme::cross),
-                                             iconButton("Detail_CancelButton", theme::leftArrow)})
+                                             iconButton("Detail_DeleteButton", theme::cross)})
                             .hidden();
     const UiBox suggestions = stack("Suggestions", {paging<UISearchItem>("SuggestionView", "SuggestionGrid")})
                                   .pad(8)

@@ -93,12 +93,12 @@ void MClient::NextMovePosition(Vec3 pos, Vec3 targetPos) {
 }
 
 void MClient::NextMovePosition(const Unit& unit, bool NextAddPos) {
-    constexpr float framesAhead = 6;
+    constexpr float framesAhead = 6, mostAhead = 0.1f;  // others would see it turn back from further ahead
     const Vec3 goal = unit.movement.TargetPos;
     Vec3 place = unit.position();
     if (NextAddPos && !nearlyEqual(place, goal))
-        place += glm::normalize(goal - place) * unit.movement.GetMovementSpeed() * Time::smoothFrame() *
-                 framesAhead;
+        place += glm::normalize(goal - place) * unit.movement.GetMovementSpeed() *
+                 std::min(Time::smoothFrame() * framesAhead, mostAhead);
     NextMovePosition(place, goal);
 }
 

@@ -187,7 +187,7 @@ TEST_F(GuildTest, TheLootOfABossIsToldItemByItem) {
     });
     EXPECT_EQ(GuildStorageStore::instance()->listGuildStorageAcquireInfo.size(), 2u);
     EXPECT_EQ(ChatStore::instance()->ChatInfos.size(), 1u);
-    EXPECT_TRUE(lastChatLine().ends_with("in the guild dungeon dropped  x4 for the guild."));
+    EXPECT_TRUE(lastChatLine().ends_with("left the guild  x4."));
 }
 
 TEST_F(GuildTest, HolyThingsChangeHandsAndRewardsKeepTheWholeSerial) {

@@ -80,6 +80,14 @@ TEST_F(Walking, WhoIsInterruptedIsWhereHeStands) {
     EXPECT_LT(away(hero(), me.position), 0.3f);
 }
 
+TEST_F(Walking, WithFewFramesNobodyIsReportedFarAhead) {
+    walkTo({0, 0, 20});
+    for (int i = 0; i < 5; ++i) {
+        frames(1, 0.2f);
+        EXPECT_LT(away(hero(), me.position), 0.4f * hero()->movement.GetMovementSpeed());
+    }
+}
+
 TEST_F(Walking, WhoIsPutElsewhereReportsNoOtherPlace) {
     walkTo({1, 0, 27});
     expectArrival({1, 0, 27});

@@ -56,6 +56,10 @@ TEST_F(Cameras, PointsGoToTheScreenAndBack) {
     camera->orthographicSize = 10;
     expectNear(camera->worldToScreen({20, 10, 0}), {50, 75, 10});
     expectNear(camera->screenRay({50, 75}).at(20), {30.3f, 10, 0});
+
+    camera->viewport = {{0.126f, 0}, {0.874f, 1}};  // whole pixels, the nearest
+    EXPECT_EQ(camera->pixels().min.x, 13);
+    EXPECT_EQ(camera->pixels().max.x, 87);
 }
 
 TEST_F(Cameras, FrustumLeavesOutOnlyWhatLiesWhollyBehindAPlane) {

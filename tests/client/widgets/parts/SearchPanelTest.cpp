@@ -71,6 +71,9 @@ TEST_F(SearchPanel, SuggestsNamesAndFindsAllThatHaveThem) {
 
 TEST_F(SearchPanel, RemembersTheTermUntilItIsDeleted) {
     tap(search->Normal_SearchButton);
+    frames(1);
+    EXPECT_TRUE(
+        nearlyEqual(search->Detail_SearchButton->position(), search->Normal_SearchButton->position()));
     type("amulet");
     tap(search->Suggestions->inChildren<UISearchItem>()->ClickObject);
     EXPECT_EQ(called, "found 3");
