@@ -23,6 +23,7 @@
 #include "client/services/Hud.h"
 #include "client/ui/dungeons/DungeonPanel.h"
 #include "client/ui/dungeons/InfinityTowerHudPanel.h"
+#include "client/ui/hud/HudRivals.h"
 #include "client/ui/hud/field/DeathPanel.h"
 #include "client/ui/login/ServerSwitch.h"
 #include "client/ui/stage/GameInfoBase.h"
@@ -98,8 +99,7 @@ HANDLER(OnNotiChangeStage, NotiChangeStage) {
     if (!entry) logError("[RecvHandler::OnNotiChangeStage] EnterStageinfo is null.");
     if (!entry || !entry->Userinfo || message->StageTid == 0) return RecvHandler::failRequest();
 
-    UIPanelCloser::OnCloseHUDFrontPanels();
-    UIPanelCloser::Leave({"UINpcTalkPanel", "CitizenShipPanel", "PrisonPanel", "UITeleportCostPopup"});
+    UIPanelCloser::OnTakenAway();
     enterStageAs(*entry);
     if (entry->Userinfo->LastStageId == baltStage)
         ChatStore::instance()->AddSystemChatting(GetLocale(channelText, *entry->Channel));

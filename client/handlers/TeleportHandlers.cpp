@@ -6,6 +6,7 @@
 #include "client/handlers/UnitPlaces.h"
 #include "client/net/protocol/teleport.h"
 #include "client/services/Hud.h"
+#include "client/ui/hud/HudRivals.h"
 #include "client/ui/hud/overhead/InGameBoardPanel.h"
 #include "client/ui/stage/GameInfoBase.h"
 #include "client/ui/teleport/TeleportLogic.h"
@@ -34,7 +35,7 @@ void beForgotten(const Unit& hero) {
 }  // namespace
 
 HANDLER(OnNotiAreaTeleport, NotiAreaTeleport) {
-    UIPanelCloser::OnCloseHUDFrontPanels();
+    UIPanelCloser::OnTakenAway();
     const auto hero = CharacterMgr::instance()->MainPlayer;
     const auto place = sanePlace(message->CurrentPos);
     if (!hero || !place) return;

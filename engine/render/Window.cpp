@@ -29,6 +29,11 @@ namespace {
     throw std::runtime_error("The " + what + " cannot be opened: " + SDL_GetError());
 }
 
+bool isBackKey(const SDL_Event& event) {
+    if (event.type != SDL_KEYUP) return false;
+    return event.key.keysym.sym == SDLK_ESCAPE || event.key.keysym.sym == SDLK_AC_BACK;
+}
+
 }  // namespace
 
 struct Window::SDL {
@@ -70,7 +75,10 @@ void Window::poll() {
     if (SDL_GetDisplayDPI(SDL_GetWindowDisplayIndex(sdl_->window), &input().pixelsPerInch, nullptr, nullptr) <
         0)
         input().pixelsPerInch = 0;
-    for (SDL_Event event; SDL_PollEvent(&event);) reportEvent(event, {pointsWide, pointsHigh});
+    for (SDL_Event event; SDL_PollEvent(&event);) {
+        reportEvent(event, {pointsWide, pointsHigh});
+        if (isBackKey(event)) break;  // touches act at once, this key in the frame: what follows it waits
+    }
 
     if (SDL_GL_GetSwapInterval() != quality().verticalSync) SDL_GL_SetSwapInterval(quality().verticalSync);
     quality().neverSleep ? SDL_DisableScreenSaver() : SDL_EnableScreenSaver();

@@ -9,6 +9,7 @@
 #include "engine/objects/Engine.h"
 #include "engine/objects/Time.h"
 #include "engine/ui/Panel.h"
+#include "engine/ui/SecondTap.h"
 
 namespace halvard {
 
@@ -32,12 +33,20 @@ struct Finger {
     bool dragging = false, clicks = true;
 };
 
+struct Tap {
+    int32_t object = 0;
+    Vec2 place{0};
+    double at = -doubleClickTime;
+};
+
 struct TouchState {
     std::map<int, Finger> fingers;
     WidgetTouch current;
     Action<> beside;
     Ref<SceneObject> selected, clicked;
     double clickedAt = 0, nextClick = 0;
+    Tap lastTap;
+    bool isSecondTap = false;
 };
 
 TouchState& state() {
@@ -230,7 +239,12 @@ void selectObject(const Ref<SceneObject>& object) {
     state().selected = object;
 }
 
+bool isSecondTap() {
+    return state().isSecondTap;
+}
+
 void touchDown(int finger, Vec2 screen) {
+    constexpr float samePlace = 30;
     TouchState& touches = state();
     if (auto lost = touches.fingers.extract(finger))
         lift(finger, lost.mapped(), lost.mapped().last);  // unreported
@@ -239,7 +253,10 @@ void touchDown(int finger, Vec2 screen) {
     for (auto& [id, other] : touches.fingers)
         if (id != finger && other.object == object) made.clicks = other.clicks = false;  // a pinch
     touches.current = {finger, screen, true};
-    touches.selected = object;
+    const Tap& before = touches.lastTap;
+    touches.isSecondTap = Time::now() < before.at + doubleClickTime &&
+                          glm::distance(screen, before.place) < samePlace && object.id() != before.object;
+    if (!touches.isSecondTap) touches.selected = object;
     if (object)
         send(object, {TouchEvent::Press, screen});
     else
@@ -270,6 +287,7 @@ void touchUp(int id, Vec2 screen) {
     const Finger& finger = found.mapped();
     const bool click =
         finger.object && finger.clicks && !finger.dragging && touchedObject(screen) == finger.object;
+    if (!finger.dragging) touches.lastTap = {finger.object.id(), screen, Time::now()};
     lift(id, finger, screen);
     if (click) sendClick(finger.object, screen);
 }

@@ -17,6 +17,7 @@
 #include "client/services/Waiting.h"
 #include "client/ui/character/CharacterInfoPanel.h"
 #include "client/widgets/frame/Buttons.h"
+#include "client/widgets/frame/Opening.h"
 #include "client/widgets/frame/Sprites.h"
 #include "client/widgets/frame/UIMgr.h"
 #include "client/widgets/layout/Hints.h"
@@ -80,10 +81,11 @@ uint32_t statPointText(uint32_t points, uint32_t level) {
     return level <= lastLevelWithoutPoints ? noPointsYetText : 0;
 }
 
-bool hidesWhileLoading(SceneObject& screen) {
-    const bool isLoading = UIMgr::IsShowLoading();
-    screen.get<Panel>()->setAlpha(isLoading ? 0 : 1);
-    return isLoading;
+// Its time runs only while it can be seen.
+bool waitsBehindOthers(const UIBasePanel& screen) {
+    const bool waits = UIMgr::IsShowLoading() || UIMgr::isPlayerBusy(&screen);
+    screen.object()->get<Panel>()->setAlpha(waits ? 0 : 1);
+    return waits;
 }
 
 Routine playFanfare(Ref<SceneObject> panel) {
@@ -136,7 +138,7 @@ void LevelUpPanel::Opened(const Arguments& news) {
 }
 
 void LevelUpPanel::onFrame() {
-    if (hidesWhileLoading(*object())) return;
+    if (waitsBehindOthers(*this)) return;
     DeleteTime -= Time::frame();
     if (DeleteTime <= 0) ShowFeaturesAndClose();
 }
@@ -197,7 +199,7 @@ void LevelupPopup::OnOpenContents(const LevelUpPanel::Features& features) {
 }
 
 void LevelupPopup::onFrame() {
-    if (hidesWhileLoading(*object())) return;
+    if (waitsBehindOthers(*this)) return;
     DeleteTime -= Time::frame();
     if (DeleteTime <= 0) Close();
 }

@@ -21,6 +21,11 @@ void OnCloseHUDFrontPanels() {
            "-InventoryPanel", "-ItemInfoPopup", "-CharacterInfoPanel", "-WarPossessionOccupationPanel"});
 }
 
+void OnTakenAway() {
+    OnCloseHUDFrontPanels();
+    Leave({"UINpcTalkPanel", "CitizenShipPanel", "PrisonPanel", "UITeleportCostPopup"});
+}
+
 void OnCloseHudFrontSimplePanels() {
     HUDPanel::EnableGoodsPopup(false);
     HUDPanel::MenuButtonnEvent(false);

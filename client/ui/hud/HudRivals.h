@@ -27,6 +27,9 @@ void OnOpenNpcFunction() {
 // What would lie over the screen that a HUD button opens.
 void OnCloseHudPopupList(eHudButton pressed);
 
+// The player's character has fallen, or is elsewhere all at once: whoever it spoke to is out of reach.
+void OnTakenAway();
+
 // Makes the list of targets invisible, or visible if its tab is the current one.
 void OnEanbleUITargetSearchPanel(bool enable);
 inline void OnStartTeleport(bool start) {

@@ -13,12 +13,6 @@
 namespace halvard {
 namespace {
 
-bool isPlayerBusy() {
-    return std::ranges::any_of(UIMgr::ShowingPanels(), [](const auto& screen) {
-        return screen && screen->KeepsQueueWaiting && screen->object()->activeInHierarchy();
-    });
-}
-
 struct Opening : Immortal<Opening> {
     struct PanelQueueData {
         std::string path;
@@ -55,7 +49,7 @@ struct Opening : Immortal<Opening> {
             MonsterBattleMgr::MonsterBattleActive())
             return;
         // A reward follows a moment after its quest has closed.
-        if (!panelQueue.done() || isPlayerBusy()) ReadyOpenUIDelay = 1;
+        if (!panelQueue.done() || UIMgr::isPlayerBusy()) ReadyOpenUIDelay = 1;
         ReadyOpenUIDelay -= Time::frame();
         if (ReadyOpenUIDelay > 0) return;
         ReadyOpenUIDelay = 1;
@@ -99,6 +93,12 @@ void UIMgr::NextShowReadyUI() {
 bool UIMgr::isShowingQueued() {
     const auto opening = Opening::instance();
     return !opening->panelQueue.done() || !opening->ReadyOpenUIActive || !opening->ReadyOpenUIs.empty();
+}
+bool UIMgr::isPlayerBusy(const UIBasePanel* besides) {
+    return std::ranges::any_of(ShowingPanels(), [besides](const auto& screen) {
+        return screen && screen != besides && screen->KeepsQueueWaiting &&
+               screen->object()->activeInHierarchy();
+    });
 }
 void UIMgr::ResetReadyUI() {
     Opening::instance()->ReadyOpenUIs.clear();

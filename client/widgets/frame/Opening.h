@@ -33,13 +33,15 @@ void AddOpenUIQueue(const std::string& name, Action<> callback);
 void NextShowReadyUI();
 void ResetReadyUI();  // forgets those that wait, and waits for no NextShowReadyUI
 
-bool isShowingQueued();  // one of these screens shows or is about to
+bool isShowingQueued();                                   // one of these screens shows or is about to
+bool isPlayerBusy(const UIBasePanel* besides = nullptr);  // another one shows that KeepsQueueWaiting
 
 // Shows a screen that is there. Otherwise makes one in a later frame for the callback, which shows it.
 void OpenAsync(Action<const Ref<SceneObject>&> callback, std::string_view path, PrevReturnType prevState,
                Args args = {});
 template <class T>
-void OpenAsync(Action<const Ref<SceneObject>&> callback, PrevReturnType prevState, ArgumentsOf<T> arguments = {}) {
+void OpenAsync(Action<const Ref<SceneObject>&> callback, PrevReturnType prevState,
+               ArgumentsOf<T> arguments = {}) {
     OpenAsync(std::move(callback), screenPath(classInfo<T>()), prevState, argsFor<T>(std::move(arguments)));
 }
 

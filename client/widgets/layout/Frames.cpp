@@ -2,11 +2,9 @@
 
 #include "client/widgets/layout/Hints.h"
 
-#include <glm/geometric.hpp>
-
 #include "client/widgets/lists/UIPaging.h"
-#include "engine/objects/Time.h"
 #include "engine/ui/BoxLayout.h"
+#include "engine/ui/SecondTap.h"
 #include "engine/ui/Touch.h"
 
 namespace halvard::hint {
@@ -15,21 +13,9 @@ namespace {
 // A touch beside a popup closes it, but not the second of two that were meant for what has opened it.
 class PopupShade : public Component, public TouchReceiver {
 public:
-    void onEnable() override {
-        shownAt_ = Time::now();
-        openedBy_ = currentTouch().position;
-    }
     void onTouch(const TouchEvent& event) override {
-        constexpr double doubleTap = 0.35;
-        constexpr float samePlace = 30;
-        if (event.kind == TouchEvent::Press && Time::now() < shownAt_ + doubleTap &&
-            glm::distance(event.position, openedBy_) < samePlace)
-            cancelClick(object());
+        if (event.kind == TouchEvent::Press && isSecondTap()) cancelClick(object());
     }
-
-private:
-    double shownAt_ = 0;
-    Vec2 openedBy_{0};
 };
 COMPONENT(PopupShade)
 

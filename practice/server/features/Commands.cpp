@@ -18,6 +18,7 @@
 #include "practice/server/features/Cards.h"
 #include "practice/server/features/Guild.h"
 #include "practice/server/features/Operator.h"
+#include "practice/server/features/Relics.h"
 #include "practice/server/features/Things.h"
 
 namespace halvard::practice {
@@ -27,7 +28,7 @@ Unit& nearestMonster(Character& me) {
     Unit* nearest = &me;
     float distance = INFINITY;
     for (Unit* unit : me.stage->units())
-        if (unit->type == eUnitType::Enemy && unit->alive() &&
+        if (unit->type == eUnitType::Enemy && unit->alive() && !relicOf(*unit) &&
             glm::distance(unit->position, me.position) < distance)
             distance = glm::distance((nearest = unit)->position, me.position);
     return *nearest;

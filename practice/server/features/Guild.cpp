@@ -162,13 +162,13 @@ void showMark(Character& me) {
     const uint32_t icon = guild ? *guild->info().MarkIconId : 0, back = guild ? *guild->info().MarkBackId : 0;
     const std::string name = guild ? *guild->info().GuildName : "";
     me.looks[eUnitSyncFlagType_GuildData] = {{double(back), double(icon)}, name};
-    if (!me.stage) return;
-    me.refreshStats();  // its level strengthens the members
+    if (me.stage) me.refreshStats();  // its level strengthens the members
+    const auto tell = [&](const auto& notice) { me.stage ? me.stage->sendAll(notice) : me.send(notice); };
     if (guild)
-        me.stage->sendAll(NotiEnterGuild{
+        tell(NotiEnterGuild{
             .uiSuid = me.suid, .strGuildName = name, .uiMarkIconId = icon, .uiMarkBackId = back});
     else
-        me.stage->sendAll(NotiLeaveGuild{.uiSuid = me.suid});
+        tell(NotiLeaveGuild{.uiSuid = me.suid});
 }
 
 // The ranking

@@ -7,6 +7,7 @@
 #include "client/services/Leaving.h"
 #include "client/services/Waiting.h"
 #include "client/spare/world/AutoAni.h"
+#include "client/ui/hud/field/DeathPanel.h"
 #include "client/ui/pvp/PrisonPanel.h"
 #include "client/ui/rankings/CitizenShipPanel.h"
 #include "client/ui/stage/GameInfoBase.h"
@@ -102,13 +103,27 @@ TEST_F(LivelyVillage, AFarNpcIsWalkedTo) {
     EXPECT_LT(away(hero(), gatekeeper->position()), 4);
 }
 
-TEST_F(LivelyVillage, WhoIsTakenAwayLeavesTheScreensOfItsPeople) {
-    const Ref<UIBasePanel> screens[] = {
-        open<CitizenShipPanel>(), open<PrisonPanel>(),
-        open<UITeleportCostPopup>({"Meadow", "Go?", practice::kMoney, 0, says("went")})};
-    me.teleport(cave, practice::startOf(cave));
-    untilPlaying("Cave");
-    for (const auto& screen : screens) EXPECT_FALSE(screen);
+TEST_F(LivelyVillage, WhoIsTakenAwayOrFallsLeavesTheScreensOfItsPeople) {
+    const std::function<void()> ends[] = {[&] {
+                                              me.teleport(village, {5, 0, 5});
+                                              pass(6);
+                                          },
+                                          [&] {
+                                              me.teleport(cave, practice::startOf(cave));
+                                              untilPlaying("Cave");
+                                          },
+                                          [&] {
+                                              practice::hurt(me, me, me.hp);
+                                              until([] { return bool(findOne<DeathPanel>()); });
+                                          }};
+    for (const auto& end : ends) {
+        const Ref<UIBasePanel> screens[] = {
+            open<CitizenShipPanel>(), open<PrisonPanel>(),
+            open<UITeleportCostPopup>({"Meadow", "Go?", practice::kMoney, 0, says("went")})};
+        for (const auto& screen : screens) EXPECT_TRUE(screen);
+        end();
+        for (const auto& screen : screens) EXPECT_FALSE(screen);
+    }
 }
 
 TEST_F(LivelyVillage, TheKeeperOpensTheStorage) {

@@ -3,6 +3,7 @@
 #include <SDL_events.h>
 
 #include "engine/input/Input.h"
+#include "engine/render/Window.h"
 #include "engine/services/Device.h"
 #include "engine/ui/Controls.h"
 #include "engine/ui/Scroll.h"
@@ -100,6 +101,29 @@ TEST_F(Events, KeysWriteIntoTheTouchedField) {
     EXPECT_EQ(field->value(), "WELCOM");
     for (const Uint8 repeat : {0, 1}) press(SDLK_RETURN, 0, repeat);
     EXPECT_EQ(clicks, 1) << "however long it is held";
+}
+
+// After a long frame both lie in the queue.
+TEST_F(Events, ATouchAfterTheBackKeyWaitsUntilThatHasCounted) {
+    Window window({.offscreen = true});
+    for (const Uint32 type : {SDL_KEYDOWN, SDL_KEYUP, SDL_MOUSEBUTTONDOWN, SDL_MOUSEBUTTONUP}) {
+        SDL_Event event{};
+        event.type = type;
+        if (type == SDL_KEYDOWN || type == SDL_KEYUP) {
+            event.key.keysym.sym = SDLK_ESCAPE;
+        } else {
+            event.button.button = SDL_BUTTON_LEFT;
+            event.button.x = 320;
+            event.button.y = 180;
+        }
+        SDL_PushEvent(&event);
+    }
+    for (const bool isBack : {true, false}) {
+        window.poll();
+        frames(1);
+        EXPECT_EQ(input().released(Key::Escape), isBack);
+        EXPECT_EQ(clicks, isBack ? 0 : 1);
+    }
 }
 
 TEST_F(Events, WheelScrollsTheListUnderTheMouseAndElsewhereZooms) {

@@ -89,6 +89,7 @@ void UICardChangeResultPanel::ShowTerms() {
 }
 
 void UICardChangeResultPanel::Exchange() {
+    if (!running()) return;  // the back key has closed it below the question
     kind().exchange(CardGsn, bind(this, [this, before = ResultTid](bool isChanged) {
                         if (isChanged) Present(before);
                     }));

@@ -17,15 +17,14 @@
 #include "client/net/protocol/characters.h"
 #include "client/net/protocol/death.h"
 #include "client/net/protocol/items.h"
-#include "client/services/Hud.h"
 #include "client/services/Leaving.h"
 #include "client/ui/guild/GuildTexts.h"
+#include "client/ui/hud/HudRivals.h"
 #include "client/ui/hud/frame/HudParts.h"
 #include "client/ui/pvp/UIPVPHelper.h"
 #include "client/ui/teleport/TeleportLogic.h"
 #include "client/widgets/frame/Buttons.h"
 #include "client/widgets/frame/Sprites.h"
-#include "client/widgets/frame/UIPanelCloser.h"
 #include "client/widgets/items/RewardIcons.h"
 #include "client/widgets/lists/UISimpleList.h"
 #include "client/world/units/CharacterMgr.h"
@@ -83,8 +82,7 @@ void UIDeathBuffItem::Init(uint32_t buffTid) {
 
 void DeathPanel::Init() {
     IsNotOpenSleepPanel = KeepsQueueWaiting = true;
-    UIPanelCloser::OnCloseHUDFrontPanels();
-    UIPanelCloser::Leave({"UINpcTalkPanel"});
+    UIPanelCloser::OnTakenAway();
     onClick(RevivalButton, eUISoundCommon::Confirm, bind<&DeathPanel::revive>(this));
     onClick(BackGroundBoxCollider, bind<&DeathPanel::revive>(this));
 }
@@ -108,7 +106,8 @@ void DeathPanel::Opened(const Arguments& news) {
 }
 
 void DeathPanel::showKiller(const MeKillTargetInfo& killer) {
-    constexpr uint32_t byPlayer = 10003206, byGuildMember = 10003207, byMonster = 10003208;
+    constexpr uint32_t byPlayer = 10003206, byGuildMember = 10003207, byMonster = 10003208,
+                       byNobodyKnown = 91220016;
     const bool isPlayer = killer.AttackerUnitType == 0u;
     const auto unit = isPlayer ? CharacterMgr::instance()->GetUnit(killer.AttackerSuid) : nullptr;
     const bool isAnonymous = UIPVPHelper::isPrisonStage();
@@ -117,7 +116,8 @@ void DeathPanel::showKiller(const MeKillTargetInfo& killer) {
         const std::string name =
             escapeTags(isAnonymous ? UIPVPHelper::GetPrisonTargetNameStr(unit) : *killer.AttackerNickName);
         TitleLabel->setText(hasGuild ? GetLocale(byGuildMember, escapeTags(killer.AttackerGuildName), name)
-                                     : GetLocale(byPlayer, name));
+                            : name.empty() ? GetLocale(byNobodyKnown)
+                                           : GetLocale(byPlayer, name));
     } else {
         const auto monster = LowDataMgr::GetEnemyInfo(killer.AttackerTid);
         TitleLabel->setText(GetLocale(byMonster, monster ? GetLocale(monster->Name) : "MONSTER"));

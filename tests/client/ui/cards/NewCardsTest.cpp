@@ -100,6 +100,20 @@ TEST_F(NewCards, AreExchangedThoughTheirPageHasClosed) {
     pass(2);
 }
 
+TEST_F(NewCards, AreNotExchangedAgainOnceTheResultHasClosed) {
+    const uint32_t card = offer(kTroll);
+    give(kGold, 2000);
+    logIn();
+    const auto show = open<UICardChangeResultPanel>({card, kKnight, eCardType::Polymorph});
+    tap(show->ClickObject);
+    until([&] { return show->InfomationObject->activeSelf(); });
+    tap(show->RetryButton);
+    UIMgr::Prev();
+    confirm();
+    pass(2);
+    EXPECT_FALSE(lastSent<ReqPolymorphChange>());
+}
+
 TEST_F(NewCards, ARefusedExchangeChangesNothing) {
     offer(kTroll);
     give(kGold, 2000);

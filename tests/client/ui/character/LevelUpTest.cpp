@@ -9,6 +9,7 @@
 #include "client/net/protocol/status.h"
 #include "client/services/Waiting.h"
 #include "client/ui/character/CharacterInfoPanel.h"
+#include "client/ui/chat/ChattingPanel.h"
 #include "client/ui/guild/joining/UIGuildCreatePanel.h"
 #include "client/ui/sleep/SleepModePanel.h"
 #include "client/widgets/lists/UISimpleList.h"
@@ -74,6 +75,20 @@ TEST_F(LevelUp, WaitsWhileAPageCoversTheField) {
     EXPECT_FALSE(findOne<LevelUpPanel>());
     page->Close();
     until([] { return bool(findOne<LevelUpPanel>()); });
+}
+
+TEST_F(LevelUp, CoversNothingThatIsOpenedMeanwhile) {
+    const auto panel = reach(5, expOfLevel5, {.PrevExp = expOfLevel5});
+    const auto alpha = [&] { return panel->object()->get<Panel>()->alpha(); };
+    for (const Action<>& opens : {Action<>([] { UIMgr::Open<UIGuildCreatePanel>(); }),
+                                  Action<>([] { UIMgr::Open<ChattingPanel>(); })}) {
+        opens();
+        pass(8);
+        EXPECT_EQ(alpha(), 0);
+        UIMgr::Prev();
+        pass(1);
+        EXPECT_EQ(alpha(), 1);
+    }
 }
 
 TEST_F(LevelUp, TheLevelsOfANightShowTogetherInTheMorning) {

@@ -1,4 +1,6 @@
 #include "client/game/rules/guild/GuildRanks.h"
+#include "client/game/store/NetData.h"
+#include "client/net/protocol/units.h"
 #include "client/ui/guild/members/LegionTabs.h"
 #include "client/ui/guild/members/UIGuildGroup_Manager.h"
 #include "client/ui/guild/members/UIGuildJoinPanel.h"
@@ -87,6 +89,18 @@ TEST_F(GuildMembers, MembersAreMeantByTheirWholeIds) {
     pass(0.1f);
     EXPECT_EQ(*lastSent<ReqGuildMemberKick>()->TargetCuid, far);
     EXPECT_EQ(GuildStore::instance()->GuildMemberInfos.size(), 1u);
+}
+
+TEST_F(GuildMembers, WhoIsExpelledOnHisWayToAnotherMapWearsNoMarkThere) {
+    practice::Guild& oak = found("Oak");
+    practice::Character& bea = join(oak, "Bea", Rank::Master);
+    practice::admit(oak, me);
+    logIn();
+    const auto unit = NetData::instance()->MyUnitInfo;
+    EXPECT_EQ(unit->GuildName, "Oak");
+    bea.client->receive(ReqGuildMemberKick{.TargetCuid = me.cuid()});
+    pass(0.1f);
+    EXPECT_EQ(unit->GuildName, "");
 }
 
 TEST_F(GuildMembers, ACommanderIsAppointedToAFreeLegion) {

@@ -97,6 +97,10 @@ TEST_F(FieldTools, ADeathTellsWhatItHasCost) {
     EXPECT_FALSE(panel->LossNoticeObject->activeSelf());
 }
 
+TEST_F(FieldTools, ADeathWithoutAKillerNamesNone) {
+    EXPECT_TRUE(shows(open<DeathPanel>({makeRec<NotiDeathPenalty>()}), "You have fallen"));
+}
+
 TEST_F(FieldTools, WaitingRevivesToo) {
     const TestRows wait(ConfigLowData::ConfigInfoList, R"([{"TID_ui": 10006001, "ConfigValue_l": 4}])");
     const auto panel = die();

@@ -320,6 +320,13 @@ TEST_F(JourneyToTheWolves, EndsInAHunt) {
     until([&] { return net->AutoGameMode(); });
 }
 
+TEST_F(JourneyToTheWolves, GoesOnThoughTheConfirmationIsTappedTwice) {
+    const Vec2 place = currentTouch().position;
+    touchDown(0, place);
+    touchUp(0, place);
+    until([&] { return me.stage && me.stage->tid == outerStage; });
+}
+
 TEST_F(JourneyToTheWolves, IsPaidOnceByTheImpatient) {
     until([] { return CharacterMgr::instance()->IsMainPlayerCastingQuestTeleport(); });
     teleport();

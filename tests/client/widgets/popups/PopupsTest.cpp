@@ -180,12 +180,23 @@ TEST_F(Popups, AnExplanationClosesAtATouchBesideIt) {
     EXPECT_FALSE(popup);
 }
 
+static void tapCorner() {
+    constexpr Vec2 corner{5, 5};
+    touchDown(0, corner);
+    touchUp(0, corner);
+}
+
+TEST_F(Popups, TheSecondTapOnWhatAsksForATextLeavesTheField) {
+    tapCorner();
+    const auto field = open<UIInputPopupPanel>()->Input->object();
+    for (const bool isSecond : {true, false}) {
+        frames(10);
+        tapCorner();
+        EXPECT_EQ(selectedObject() == field, isSecond);
+    }
+}
+
 TEST_F(Popups, TheSecondTapOnWhatOpensOneDoesNotCloseIt) {
-    const auto tapCorner = [] {
-        constexpr Vec2 corner{5, 5};
-        touchDown(0, corner);
-        touchUp(0, corner);
-    };
     tapCorner();
     const auto popup = open<UIHelpPopup>({1, 2});
     frames(10);
