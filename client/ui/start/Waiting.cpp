@@ -8,7 +8,6 @@
 #include "client/widgets/waiting/BlackBoardPanel.h"
 #include "client/widgets/waiting/IndicatorPanel.h"
 #include "client/widgets/waiting/UIPopupGauge.h"
-#include "engine/ui/SecondTap.h"
 
 namespace halvard {
 namespace {
@@ -38,7 +37,6 @@ void UIMgr::ShowIndicatorPanel(bool active, float DelayTime) {
 }
 
 UIMgr::ShownIndicator::ShownIndicator() {
-    dropSecondTap();  // the answer may come before it
     ShowIndicatorPanel(true);
     if (indicator) indicator->waits.insert(this);
 }
