@@ -2,6 +2,7 @@
 
 #include "engine/objects/Engine.h"
 #include "engine/ui/Controls.h"
+#include "engine/ui/SecondTap.h"
 #include "engine/ui/UiRoot.h"
 
 namespace halvard {
@@ -46,6 +47,7 @@ void press(const Ref<SceneObject>& object, int frames) {
 
 void hold(const Ref<SceneObject>& object) {
     letGo();
+    forgetFirstTap();
     if ((held = reach(object))) touchDown(simulated, *held);
 }
 

@@ -1,10 +1,11 @@
 #pragma once
 
-// Of two quick taps at one place the second is meant for what the first has hit, even if that has gone and
-// something else lies there by now. It is done in Touch.cpp.
+// Of two quick taps at one place the second is meant for what the first has hit: it clicks nothing else that
+// lies there by now. It is done in Touch.cpp.
 
 namespace halvard {
 
-bool isSecondTap();  // the latest touch is such a one, and has hit that something else
+void dropSecondTap();   // clicks nothing at all, for the first has begun what is not meant to happen twice
+void forgetFirstTap();  // the next one counts, however soon it comes
 
 }  // namespace halvard

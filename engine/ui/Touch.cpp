@@ -34,7 +34,7 @@ struct Finger {
 };
 
 struct Tap {
-    int32_t object = 0;
+    std::optional<int32_t> object;  // none if a second one is to hit nothing
     Vec2 place{0};
     double at = -doubleClickTime;
 };
@@ -46,7 +46,6 @@ struct TouchState {
     Ref<SceneObject> selected, clicked;
     double clickedAt = 0, nextClick = 0;
     Tap lastTap;
-    bool isSecondTap = false;
 };
 
 TouchState& state() {
@@ -239,8 +238,12 @@ void selectObject(const Ref<SceneObject>& object) {
     state().selected = object;
 }
 
-bool isSecondTap() {
-    return state().isSecondTap;
+void dropSecondTap() {
+    state().lastTap.object.reset();
+}
+
+void forgetFirstTap() {
+    state().lastTap = {};
 }
 
 void touchDown(int finger, Vec2 screen) {
@@ -254,12 +257,15 @@ void touchDown(int finger, Vec2 screen) {
         if (id != finger && other.object == object) made.clicks = other.clicks = false;  // a pinch
     touches.current = {finger, screen, true};
     const Tap& before = touches.lastTap;
-    touches.isSecondTap = Time::now() < before.at + doubleClickTime &&
-                          glm::distance(screen, before.place) < samePlace && object.id() != before.object;
-    if (!touches.isSecondTap) touches.selected = object;
+    const bool isSecondTap = Time::now() < before.at + doubleClickTime &&
+                             glm::distance(screen, before.place) < samePlace && object.id() != before.object;
+    if (isSecondTap)
+        made.clicks = false;
+    else
+        touches.selected = object;
     if (object)
         send(object, {TouchEvent::Press, screen});
-    else
+    else if (!isSecondTap)
         guarded(nullptr, touches.beside);
 }
 

@@ -26,6 +26,7 @@
 #include "engine/objects/Time.h"
 #include "engine/text/Decimal.h"
 #include "engine/ui/Label.h"
+#include "engine/ui/SecondTap.h"
 
 namespace halvard {
 
@@ -334,6 +335,7 @@ void UITradeMarkGroup_Buy::ChooseOrder(const SellOrder& chosen, const SellOrder&
 }
 
 void UITradeMarkGroup_Buy::TapGoods(const MarketGoods& goods) {
+    dropSecondTap();  // the same rows soon show other things
     Place next = place_;
     next.hasLevels = place_.step == eStep::Enchant;
     next.step = place_.step == eStep::None && !goods.IsSkipEnchant() ? eStep::Enchant : eStep::Detail;

@@ -4,20 +4,9 @@
 
 #include "client/widgets/lists/UIPaging.h"
 #include "engine/ui/BoxLayout.h"
-#include "engine/ui/SecondTap.h"
-#include "engine/ui/Touch.h"
 
 namespace halvard::hint {
 namespace {
-
-// A touch beside a popup closes it, but not the second of two that were meant for what has opened it.
-class PopupShade : public Component, public TouchReceiver {
-public:
-    void onTouch(const TouchEvent& event) override {
-        if (event.kind == TouchEvent::Press && isSecondTap()) cancelClick(object());
-    }
-};
-COMPONENT(PopupShade)
 
 UiBoxes tabsSaying(const std::vector<Caption>& texts, ERedDotPoints badges = {}) {
     UiBoxes tabs;
@@ -78,8 +67,7 @@ UiBox popup(float width, const UiBoxes& content, std::string_view shadeName) {
     return popup({width, 0}, content, shadeName);
 }
 UiBox popup(Vec2 size, const UiBoxes& content, std::string_view shadeName) {
-    return stack({shade(shadeName).with<PopupShade>(),
-                  window(content).size(size.x, size.y).at(Pivot::Center, theme::margin)})
+    return stack({shade(shadeName), window(content).size(size.x, size.y).at(Pivot::Center, theme::margin)})
         .over();
 }
 UiBox window(const UiBoxes& content) {

@@ -9,6 +9,7 @@
 #include "client/services/Toasts.h"
 #include "client/widgets/layout/Hints.h"
 #include "engine/ui/Label.h"
+#include "engine/ui/SecondTap.h"
 #include "engine/ui/Sprite.h"
 #include "engine/ui/Tween.h"
 
@@ -35,6 +36,7 @@ void IndicatorPanel::onWake() {
 }
 
 void IndicatorPanel::Show(float delay) {
+    dropSecondTap();  // the answer may come before it
     if (!object()->activeSelf()) {
         object()->setActive(true);
         ShowSpinner(false);

@@ -17,7 +17,6 @@
 #include "client/world/units/CharacterMgr.h"
 #include "client/world/units/Unit.h"
 #include "engine/text/LowerCase.h"
-#include "engine/ui/SecondTap.h"
 #include "engine/ui/Touch.h"
 #include "engine/world/Collider.h"
 #include "engine/world/Navigation.h"
@@ -100,7 +99,6 @@ void ResetTargetSetting() {
 }
 
 void tapWorld() {
-    if (isSecondTap()) return;
     currentTouch().pressStarted = true;
     if (const auto taps = findOne<InGameInputMgr>()) taps->ClickEvent();
 }

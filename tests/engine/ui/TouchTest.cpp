@@ -1,6 +1,7 @@
 #include "engine/ui/Touch.h"
 
 #include "engine/input/Input.h"
+#include "engine/ui/SecondTap.h"
 #include "tests/engine/ui/UiTest.h"
 
 namespace halvard {
@@ -117,6 +118,24 @@ TEST_F(Touches, SecondQuickClickIsADoubleClick) {
         frames(6);
     }
     EXPECT_EQ(take(), "click click double click ");
+}
+
+TEST_F(Touches, OfTwoQuickTapsTheSecondClicksNothingElse) {
+    auto behind = addButton("behind"), front = addButton("front");
+    onClick(behind, [this] {
+        note("behind")();
+        dropSecondTap();
+    });
+    onClick(front, [this, front] {
+        note("front")();
+        front->setActive(false);
+    });
+    for (const char* clicked : {"front ", "", "behind ", "", "behind "}) {
+        touchDown(1, middle);
+        touchUp(1, middle);
+        EXPECT_EQ(take(), clicked);
+        frames(10);
+    }
 }
 
 TEST_F(Touches, HiddenObjectsHearTheEndAndDestroyedOnesNothing) {

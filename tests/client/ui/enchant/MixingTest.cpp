@@ -113,6 +113,20 @@ TEST_F(Transformation, MixesWhatWasPredicted) {
     EXPECT_FALSE(page->UpgradeButton->activeSelf());
 }
 
+TEST_F(Transformation, WhoTapsTwicePaysForOnePrediction) {
+    const ItemKey first = piece(rustySword), second = piece(jerkin), third = piece(bow);
+    stack(gold, 10'000);
+    const auto page = openAt<EquipmentEnchant_ItemMix>(Tab::Mix);
+    pick({first, second, third});
+    tap(page->ResultPredictionButton);
+    until([&] { return !page->EventActive; });
+    const Vec2 place = currentTouch().position;
+    touchDown(0, place);
+    touchUp(0, place);
+    pass(1);
+    EXPECT_EQ(std::ranges::count(sent, ReqItemMix::kind, &practice::Packet::kind), 1);
+}
+
 TEST_F(Transformation, ALockedBookIsNotMixed) {
     const ItemKey book = stack(901900104, 1);
     me.saved.listItemInfo.back()->LockType = 1;

@@ -85,6 +85,9 @@ TEST_F(TradeMarket, FromTheKindsToALevelAndAPurchase) {
     ASSERT_EQ(lines().size(), 3u);  // levels 0, 1 and 3
     tap(lines()[0]->object());
     ASSERT_EQ(lines().size(), 2u);
+    touchDown(0, currentTouch().position);
+    touchUp(0, currentTouch().position);
+    EXPECT_FALSE(findOne<UITradeBuyPopup>()) << "at the second of two quick taps";
     tap(lines()[0]->object());
     const auto popup = findOne<UITradeBuyPopup>();
     ASSERT_TRUE(popup);
