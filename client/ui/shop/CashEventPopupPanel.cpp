@@ -6,6 +6,7 @@
 #include "client/widgets/layout/Hints.h"
 #include "engine/content/Texture.h"
 #include "engine/ui/Label.h"
+#include "engine/ui/SecondTap.h"
 #include "engine/ui/Sprite.h"
 #include "engine/ui/Touch.h"
 
@@ -30,6 +31,7 @@ void CashEventPopupPanel::Opened(const Arguments& asked) {
 }
 
 void CashEventPopupPanel::ShowNext() {
+    dropSecondTap();  // the next offer lies where this one did
     if (popupList.empty()) return Close();
     selectedPopupInfo = popupList.front();
     popupList.erase(popupList.begin());
