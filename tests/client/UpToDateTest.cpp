@@ -121,11 +121,13 @@ TEST_F(UpToDate, MembersOfTheGuild) {
     me.client->receive(ReqGuildCreate{.GuildName = "Oakheart"});
     practice::Character& bea = server.bringIn("Bea", eCharacterClassType::ARCHER);
     bea.client->receive(ReqGuildJoin{.GuildGsn = me.user().GuildGsn});
-    expectItShows<UIGuildPanel>(
-        [&] { bea.client->logOut(); }, {},
-        [](UIGuildPanel& panel) {
-            panel.ToggleTabs->OnEventClickToggle(int32_t(UIGuildPanel::eSubGroup::Manager));
-        });
+    const auto leave = [&] {
+        bea.client->logOut();
+        setUtcNow(DateTime::utcNow() + TimeSpan::fromSeconds(2));  // "0m ago" needs a moment
+    };
+    expectItShows<UIGuildPanel>(leave, {}, [](UIGuildPanel& panel) {
+        panel.ToggleTabs->OnEventClickToggle(int32_t(UIGuildPanel::eSubGroup::Manager));
+    });
 }
 
 }  // namespace
