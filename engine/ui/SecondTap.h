@@ -1,7 +1,7 @@
 #pragma once
 
 // Of two quick taps at one place the second is meant for what the first has hit: it clicks nothing else that
-// lies there by now. It is done in Touch.cpp.
+// lies there by now. Whoever then taps on and on means it. It is done in Touch.cpp.
 
 namespace halvard {
 

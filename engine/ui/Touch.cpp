@@ -21,20 +21,24 @@ namespace {
 constexpr double doubleClickTime = 0.35;  // seconds
 constexpr double rounding = 1e-5;         // five frames of 0.02 s end a lock of 0.1 s
 
-// In pixels; two millimetres on displays so fine that ten pixels are less.
-float dragFrom() {
+// In pixels; so many millimetres on displays so fine that the pixels are less.
+float tolerance(float pixels, float millimetres) {
     constexpr float inch = 25.4f;
-    return std::max(10.0f, input().pixelsPerInch * 2 / inch);
+    return std::max(pixels, input().pixelsPerInch * millimetres / inch);
 }
 
 struct Finger {
     Ref<SceneObject> object;
     Vec2 start, last;
     bool dragging = false, clicks = true;
+    bool insists = false, waits = false;  // see Tap
 };
 
+// Of a series of quick taps in one place only the second is dropped: who insists means each of them. What has
+// no clicks to take, as the wait indicator, lets them wait.
 struct Tap {
-    std::optional<int32_t> object;  // none if a second one is to hit nothing
+    int32_t object = 0;
+    bool insists = false, dropsNext = false;
     Vec2 place{0};
     double at = -doubleClickTime;
 };
@@ -239,7 +243,8 @@ void selectObject(const Ref<SceneObject>& object) {
 }
 
 void dropSecondTap() {
-    state().lastTap.object.reset();
+    Tap& tap = state().lastTap;
+    tap.dropsNext = !tap.insists;
 }
 
 void forgetFirstTap() {
@@ -247,7 +252,6 @@ void forgetFirstTap() {
 }
 
 void touchDown(int finger, Vec2 screen) {
-    constexpr float samePlace = 30;
     TouchState& touches = state();
     if (auto lost = touches.fingers.extract(finger))
         lift(finger, lost.mapped(), lost.mapped().last);  // unreported
@@ -257,8 +261,14 @@ void touchDown(int finger, Vec2 screen) {
         if (id != finger && other.object == object) made.clicks = other.clicks = false;  // a pinch
     touches.current = {finger, screen, true};
     const Tap& before = touches.lastTap;
-    const bool isSecondTap = Time::now() < before.at + doubleClickTime &&
-                             glm::distance(screen, before.place) < samePlace && object.id() != before.object;
+    const bool follows =
+        Time::now() < before.at + doubleClickTime && glm::distance(screen, before.place) < tolerance(30, 4);
+    const bool isSame = object.id() == before.object;
+    const bool isSecondTap =
+        follows && (isSame ? before.dropsNext : touchedObject(before.place).id() != before.object);
+    const bool goesOn = follows && (before.insists || before.dropsNext);
+    made.insists = goesOn && isSame;
+    made.waits = goesOn && object && !takesClicks(*object);
     if (isSecondTap)
         made.clicks = false;
     else
@@ -276,7 +286,7 @@ void touchMove(int id, Vec2 screen) {
     touches.current = {id, screen, false};
     Finger& finger = found->second;
     Ref<SceneObject> object = finger.object;
-    bool starts = !finger.dragging && glm::distance(finger.start, screen) >= dragFrom();
+    bool starts = !finger.dragging && glm::distance(finger.start, screen) >= tolerance(10, 2);
     if (!finger.dragging && !starts) return;
     Vec2 by = screen - finger.last;
     finger.dragging = true;
@@ -293,7 +303,12 @@ void touchUp(int id, Vec2 screen) {
     const Finger& finger = found.mapped();
     const bool click =
         finger.object && finger.clicks && !finger.dragging && touchedObject(screen) == finger.object;
-    if (!finger.dragging) touches.lastTap = {finger.object.id(), screen, Time::now()};
+    if (!finger.dragging) {
+        Tap& tap = touches.lastTap;
+        if (!finger.waits) tap = {finger.object.id(), finger.insists};
+        tap.place = screen;
+        tap.at = Time::now();
+    }
     lift(id, finger, screen);
     if (click) sendClick(finger.object, screen);
 }

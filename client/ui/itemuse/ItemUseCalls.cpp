@@ -16,6 +16,7 @@
 #include "client/world/hero/PlayerController.h"
 #include "client/world/units/CharacterMgr.h"
 #include "client/world/units/Unit.h"
+#include "engine/ui/SecondTap.h"
 
 namespace halvard::UILogic {
 namespace {
@@ -59,6 +60,7 @@ void ServerUseItem(const ItemUse& use, Action<bool> successCallback) {
         if (CharacterMgr::instance()->IsMainPlayerCasting()) return successCallback(false);
         standStill();
         PlayerController::instance()->ResetTarget(true);
+        dropSecondTap();  // no wait shows, and it would use up another one
         TempCoroutine::instance()->FrameDelay(stoppingTime, send);
     } else if (hasTrait(item, ItemTrait::AsksFirst)) {
         UIMgr::ShowPopupPanel("", GetLocale(reallyUse), send, [=] { successCallback(false); });

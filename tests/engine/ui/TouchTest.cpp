@@ -138,6 +138,37 @@ TEST_F(Touches, OfTwoQuickTapsTheSecondClicksNothingElse) {
     }
 }
 
+TEST_F(Touches, WhoeverTapsOnAndOnMeansIt) {
+    auto claim = addButton("claim"), indicator = addButton("indicator");
+    onClick(claim, [this] {
+        note("claimed")();
+        dropSecondTap();
+    });
+    const struct {
+        bool isWaiting;
+        const char* clicked;
+    } taps[] = {{false, "claimed "}, {true, ""},          {false, ""},        {false, "claimed "},
+                {true, ""},          {false, "claimed "}, {false, "claimed "}};
+    for (const auto& [isWaiting, clicked] : taps) {
+        indicator->setActive(isWaiting);
+        touchDown(1, middle);
+        touchUp(1, middle);
+        EXPECT_EQ(take(), clicked);
+        frames(10);
+    }
+}
+
+TEST_F(Touches, AQuickTapBesideTheLastOneCounts) {
+    onClick(addButton("left"), note("left"));
+    onClick(addButton("right", {100, 0}), note("right"));
+    for (float beside : {45, 55, 45}) {
+        touchDown(1, middle + Vec2(beside, 0));
+        touchUp(1, middle + Vec2(beside, 0));
+        frames(5);
+    }
+    EXPECT_EQ(take(), "left right left ");
+}
+
 TEST_F(Touches, HiddenObjectsHearTheEndAndDestroyedOnesNothing) {
     auto hidden = addButton("hidden"), destroyed = addButton("destroyed", {200, 0});
     for (const auto& object : {hidden, destroyed}) {

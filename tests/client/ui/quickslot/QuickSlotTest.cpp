@@ -110,6 +110,20 @@ TEST_F(QuickSlots, ABuffBreaksNoTeleportOff) {
     EXPECT_TRUE(hasTravelled);
 }
 
+TEST_F(QuickSlots, TheImpatientPayForTheWayHomeOnce) {
+    give(scroll, 3);
+    put(0, scroll);
+    pass(0.5f);
+    for (int i = 0; i < 2; ++i) {
+        touchDown(0, fingerOn(0));
+        touchUp(0, fingerOn(0));
+        pass(0.15f);
+    }
+    pass(2);
+    EXPECT_EQ(me.stage->tid, village);
+    EXPECT_EQ(me.count(scroll), 2u);
+}
+
 TEST_F(QuickSlots, WhoeverIsWellDrinksNoPotionFromAnySlot) {
     for (uint32_t item : {healing, mana}) give(item, 5);
     const Records<QuickSlotInfo> healings = {record(3, healing)}, manas = {record(3, mana)};
