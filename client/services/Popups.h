@@ -54,6 +54,13 @@ void ShowShopModePanel(bool active, bool showCloseBtn = false, const std::string
 inline void askPlayer(const std::string& question, Action<> onConfirm, const std::string& title = {}) {
     UIMgr::ShowPopupPanel(title, question, onConfirm, [] {});
 }
+// What a screen's question leads to: nothing if the back key has closed the screen below it.
+template <class Screen, class Call>
+Action<> ifStillOpen(Screen* screen, Call call) {
+    return bind(screen, [=] {
+        if (screen->running()) call();
+    });
+}
 // For a routine: if (!co_await agreementTo(question)) co_return;
 inline Reply<bool> agreementTo(const std::string& question) {
     const Reply<bool> agreed;

@@ -193,10 +193,8 @@ void MagicBulletUpgradeItem::OnClickLevelUpButton() {
     if (!step->isPayable()) return refuseWith(cannotPayText);
     const bool isUpgrade = step->isUpgrade;
     if (PresetStore::instance()->current().ManaBullet != group_) return Train(isUpgrade);
-    askPlayer(GetLocale(isUpgrade ? upgradeLoadedText : feedLoadedText), bind(this, [this, isUpgrade] {
-                  if (!running()) return;  // the back key has closed it below the question
-                  run_ = start(ReleaseAndTrain(isUpgrade));
-              }));
+    askPlayer(GetLocale(isUpgrade ? upgradeLoadedText : feedLoadedText),
+              ifStillOpen(this, [this, isUpgrade] { run_ = start(ReleaseAndTrain(isUpgrade)); }));
 }
 
 // A loaded bullet cannot be trained. The wait for the server's answer ends with its indicator.

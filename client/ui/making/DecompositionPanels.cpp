@@ -230,12 +230,11 @@ void DecompositionPanel_New::Decompose() {
     const bool isEnchanted = std::ranges::any_of(
         choice_.things(), [](const ItemObject& thing) { return LowMainObject(thing).EnchantGrade() != 0; });
     if (!isEnchanted && !isAnyOfGradeAbove(kHighestUsualGrade)) return OnStartEquipDecomposition();
-    askPlayer(GetLocale(valuableText), bind<&DecompositionPanel_New::OnStartEquipDecomposition>(this));
+    askPlayer(GetLocale(valuableText), ifStillOpen(this, [this] { OnStartEquipDecomposition(); }));
 }
 
 void DecompositionPanel_New::OnStartEquipDecomposition() {
     constexpr uint32_t tooDearText = 19000352;
-    if (!running()) return;  // the back key has closed it below the question
     SelectItemUpdate();
     if (!std::ranges::all_of(prices(), &Price::isHeld)) return refuseWith(tooDearText);
     if (!choice_.empty()) MClient::EquipDecomposition(serials(), replyTo(whenDone(), Wait::Unchecked));
@@ -292,13 +291,12 @@ void DecompositionPanel::Decompose() {
         MClient::RuneDecomposition(serials(), replyTo(whenDone(), Wait::Unchecked));
     else if (isAnyOfGradeAbove(kHighestUsualGrade))
         askPlayer("영웅등급 이상의 장비가 있습니다. \n분해를 계속 하시겠습니까?",
-                  bind<&DecompositionPanel::OnStartEquipDecomposition>(this), "경고");
+                  ifStillOpen(this, [this] { OnStartEquipDecomposition(); }), "경고");
     else
         OnStartEquipDecomposition();
 }
 
 void DecompositionPanel::OnStartEquipDecomposition() {
-    if (!running()) return;  // as above
     SelectItemUpdate();
     if (!choice_.empty()) MClient::EquipDecomposition(serials(), replyTo(whenDone(), Wait::Unchecked));
 }

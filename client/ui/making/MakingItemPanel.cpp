@@ -335,8 +335,7 @@ void MakingItemPanel::AskToMake() {
     if (const auto obstacle = obstacleTo(*plan, count_)) return refuseWith(*obstacle);
     used_ = plan->usedIds();  // the answer is about what he sees
     if (const auto tutorial = UIPanelCloser::shownScreen("UITutorialPanel")) UIMgr::OnShowPanel(*tutorial);
-    askPlayer(GetLocale(questionText), bind(this, [this, recipe = plan->recipe, times = count_] {
-                  if (!running()) return;  // the back key has closed it below the question
+    askPlayer(GetLocale(questionText), ifStillOpen(this, [this, recipe = plan->recipe, times = count_] {
                   if (chosen() && chosen()->recipe == recipe) Begin(times);
               }));
 }

@@ -68,10 +68,7 @@ void UITradeMarkGroup_Calculate::Refresh() {
 void UITradeMarkGroup_Calculate::AskToSettle() {
     constexpr uint32_t question = 10005524;
     if (offers_.empty()) return;
-    const auto settle = bind(this, [this] {
-        if (running()) settling_ = start(Settle());  // the back key may have closed it below the question
-    });
-    askPlayer(GetLocale(question), settle, "확인");
+    askPlayer(GetLocale(question), ifStillOpen(this, [this] { settling_ = start(Settle()); }), "확인");
 }
 
 // One after the other, up to the first that fails.

@@ -4,6 +4,7 @@
 #include "client/data/Locale.h"
 #include "client/game/rules/cards/CardExchange.h"
 #include "client/game/rules/time/DateTexts.h"
+#include "client/services/Popups.h"
 #include "client/ui/cards/PendingCardQuestions.h"
 #include "client/ui/cards/results/CardTurn.h"
 #include "client/ui/cards/results/UIShuffleCardItem.h"
@@ -40,7 +41,7 @@ void UICardChangeResultPanel::Init() {
     IsNotOpenSleepPanel = true;
     onClick(ClickObject, bind<&UICardChangeResultPanel::OnEventClickObject>(this));
     onClick(RetryButton, "UI_ConfirmBtn", bind(this, [this] {
-                askToExchange(kind(), CardGsn, bind<&UICardChangeResultPanel::Exchange>(this));
+                askToExchange(kind(), CardGsn, ifStillOpen(this, [this] { Exchange(); }));
             }));
     onClick(ConfirmButton, "UI_ConfirmBtn",
             bind(this, [this] { askToKeep(kind(), CardGsn, bind<&UICardChangeResultPanel::Close>(this)); }));
@@ -89,7 +90,6 @@ void UICardChangeResultPanel::ShowTerms() {
 }
 
 void UICardChangeResultPanel::Exchange() {
-    if (!running()) return;  // the back key has closed it below the question
     kind().exchange(CardGsn, bind(this, [this, before = ResultTid](bool isChanged) {
                         if (isChanged) Present(before);
                     }));
