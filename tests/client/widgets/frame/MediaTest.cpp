@@ -34,6 +34,7 @@ TEST_F(Media, SpritesAreFoundInWhicheverAtlasHoldsThem) {
                                                  {"Atlas_Final/Loading.atlas", atlas("wolf")}}),
                                    "test"));
     auto sprite = SceneObject::create("sprite")->add<Sprite>();
+    expectLog("There is no icon nowhere");
     EXPECT_FALSE(UIMgr::SetSprite(sprite, "nowhere"));
     EXPECT_FALSE(UIMgr::SetSprite(nullptr, "wolf"));
     EXPECT_FALSE(sprite->atlas);
