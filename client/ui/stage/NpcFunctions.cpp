@@ -199,7 +199,9 @@ void walkToTalk(Unit& hero, const Unit& npc) {
 void Unit::NpcFunctionOpen() {
     const uint32_t reserved = std::exchange(FunctionNPCTargetSuid, 0);
     const auto npc = reserved ? CharacterMgr::instance()->GetUnit(reserved) : nullptr;
-    if (npc && GetSqrDistanceBetweenUnit(*npc) < npcEarshot * npcEarshot) npc->ShowTalking();
+    if (!npc || GetSqrDistanceBetweenUnit(*npc) >= npcEarshot * npcEarshot) return;
+    UIPanelCloser::Leave({"UIWorldMapPanelNew"});  // the only page that may have been opened on the way
+    npc->ShowTalking();
 }
 
 }  // namespace halvard
