@@ -83,12 +83,13 @@ TEST_F(CoinShop, UnknownPriceIsNotFree) {
 TEST_F(CoinShop, OnlyPossiblePasswordsAreSent) {
     const auto popup = open<UIShopCoin_TESSVIK_Popup>(
         {.submitted = [this](const std::string& password) { called += password; }});
-    for (std::string_view password : {"", "Short#1", "alllower#1", "ALLUPPER#1", "NoDigits#", "NoSign123",
-                                      "Under_score1", "MuchTooLongPassword#1", "Fine#word1"}) {
+    for (std::string_view password :
+         {"", "Short#1", "alllower#1", "ALLUPPER#1", "NoDigits#", "NoSign123", "Under_score1", "OnlyLetterß1",
+          "MuchTooLongPassword#1", "Fine₩word1"}) {
         popup->passwordInput->setValue(password);
         tap(popup->submitBtn);
     }
-    EXPECT_EQ(called, "Fine#word1");
+    EXPECT_EQ(called, "Fine₩word1");
     EXPECT_FALSE(popup);
 }
 
