@@ -5,6 +5,7 @@
 #include "client/game/store/ShopStore.h"
 #include "client/net/protocol/account.h"
 #include "client/net/protocol/shop.h"
+#include "client/net/protocol/wallet.h"
 #include "client/services/Leaving.h"
 #include "client/services/Waiting.h"
 #include "client/ui/shop/ShopBuy.h"
@@ -114,6 +115,25 @@ TEST_F(CoinShop, LostRewardIsClaimed) {
     until([&] { return !popup; });
     EXPECT_EQ(wallet.usdc, 7);
     EXPECT_FALSE(ShopStore::instance()->HasCoinRewardFailInfo(forOre));
+}
+
+TEST_F(CoinShop, ALateRewardDoesNotUncoverTheNextPurchase) {
+    give(ironOre, 20);
+    pay(ask(forOre));
+    until([] { return ShopStore::instance()->HasCoinRewardFailInfo(forOre); });
+    open<UIShopCoinPanel>();
+    delay<ReqCoinRewardReTry>(2);
+    tap(ask(forOre)->ReDemandButton);
+    tap(findOne<UIShopModePanel>()->CloseButton);
+
+    open<UIShopCoinPanel>();
+    delay<ReqShopBuy>(4);
+    pay(ask(forDollars));
+    sign("Moonstone#2");
+    until([] { return !ShopStore::instance()->HasCoinRewardFailInfo(forOre); });
+    EXPECT_TRUE(MClient::isBuyingWithCoins() && UIMgr::IsShowIndicator()) << "he would pay again";
+    until([] { return !MClient::isBuyingWithCoins(); });
+    EXPECT_FALSE(UIMgr::IsShowIndicator());
 }
 
 TEST_F(CoinShop, SlowPurchaseShowsAgainWhenTheShopDoes) {
