@@ -62,4 +62,6 @@ HANDLER(OnNotiGuildMonsterContributionInfo, NotiGuildMonsterContributionInfo) {
     fire(GuildDataUpdateEvent);
 }
 
+HANDLER(OnNotiUpdateGuildQuestInfo, NotiUpdateGuildQuestInfo) {}
+
 }  // namespace halvard

@@ -16,6 +16,7 @@
 #include "client/net/protocol/inventory.h"
 #include "client/net/protocol/login.h"
 #include "client/net/protocol/server.h"
+#include "client/net/protocol/settings.h"
 #include "client/services/Leaving.h"
 #include "client/services/Popups.h"
 #include "client/services/Toasts.h"
@@ -159,5 +160,11 @@ HANDLER(OnNotiDataUpdate, NotiDataUpdate) {
     if (!message->listAccountMailInfo.empty() || !message->listUnitMailInfo.empty()) fire(MailUpdateEvent);
     for (const auto& limit : message->listShopBuylimitInfo) ShopStore::instance()->AddShopBuylimitInfo(limit);
 }
+
+// The session keeps the time and the line alive; a changed option counts at once.
+HANDLER(OnResPing, ResPing) {}
+HANDLER(OnNotiPing, NotiPing) {}
+HANDLER(OnNotiServerTime, NotiServerTime) {}
+HANDLER(OnSetOptionData, ResSetOptionData) {}
 
 }  // namespace halvard
