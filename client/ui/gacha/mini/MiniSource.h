@@ -52,6 +52,7 @@ struct MiniAward : MiniThings<AwardSource> {
     explicit MiniAward(const GachaPrize& won);
 
     uint32_t light() const override { return reward.grade; }
+    std::string picture() const override { return reward.icon; }
 };
 
 }  // namespace halvard
