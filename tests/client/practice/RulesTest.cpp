@@ -238,18 +238,24 @@ TEST_F(Rules, ABossLeavesWhatItIsAdvertisedWith) {
 }
 
 TEST_F(Rules, WhoseBagIsFullIsToldThatThingsStayBehind) {
-    constexpr uint32_t kSword = 902100001, kRune = 902100041;
+    using Told = std::vector<uint32_t>;
+    constexpr uint32_t kSword = 902100001, kRune = 902100041, bagIsFull = 91210900, noRoomForRunes = 91210901;
     const auto hunt = [&] {
         for (int kills = 0; kills < 12; ++kills) {
             Creature& troll = meet(kTroll);
             hurt(me, troll, troll.hp);
         }
-        return heard<NotiSendSystemMsg>().size();
+        Told told;
+        for (const auto& notice : heard<NotiSendSystemMsg>()) told.push_back(notice->SystemMsgTid);
+        pass(60);  // it isn't said all the time
+        return told;
     };
-    EXPECT_EQ(hunt(), 0u);
-    while (hasRoom(me, eItemType::eItemType_Equipment, kSword)) gainPiece(me, kSword);
+    EXPECT_EQ(hunt(), Told());
     while (hasRoom(me, eItemType::eItemType_Rune, kRune)) gainRune(me, kRune);
-    EXPECT_EQ(hunt(), 1u);
+    EXPECT_EQ(hunt(), Told{noRoomForRunes});
+    while (hasRoom(me, eItemType::eItemType_Equipment, kSword)) gainPiece(me, kSword);
+    me.saved.listRuneInfo.clear();
+    EXPECT_EQ(hunt(), Told{bagIsFull});
 }
 
 TEST_F(Rules, AnEnchantedJewelStrengthensWhoWearsIt) {
