@@ -1,7 +1,9 @@
+#include "client/base/EventListner.h"
 #include "client/data/Locale.h"
 #include "client/game/boot/Auth.h"
 #include "client/game/boot/InGameEditor.h"
 #include "client/game/connection/Handler.h"
+#include "client/game/events/SocialEvents.h"
 #include "client/game/rules/login/ServerList.h"
 #include "client/game/rules/time/Dates.h"
 #include "client/game/store/ChatStore.h"
@@ -155,6 +157,7 @@ HANDLER(OnNotiDuplicateLogin, NotiDuplicateLogin) {
 HANDLER(OnNotiDataUpdate, NotiDataUpdate) {
     MailStore::instance()->AddAccountMailInfo(message->listAccountMailInfo);
     MailStore::instance()->AddUnitMailInfo(message->listUnitMailInfo);
+    if (!message->listAccountMailInfo.empty() || !message->listUnitMailInfo.empty()) fire(MailUpdateEvent);
     for (const auto& limit : message->listShopBuylimitInfo) ShopStore::instance()->AddShopBuylimitInfo(limit);
 }
 
