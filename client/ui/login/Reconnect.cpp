@@ -15,6 +15,7 @@
 #include "client/game/rules/login/CharacterRules.h"
 #include "client/game/rules/login/ServerList.h"
 #include "client/game/rules/login/SignIn.h"
+#include "client/game/store/ChatStore.h"
 #include "client/game/store/GuildStore.h"
 #include "client/game/store/NetData.h"
 #include "client/game/store/Records.h"
@@ -27,6 +28,7 @@
 #include "client/services/Popups.h"
 #include "client/services/SceneManagerCustom.h"
 #include "client/services/SoundMgr.h"
+#include "client/services/Toasts.h"
 #include "client/services/Waiting.h"
 #include "client/ui/dungeons/InfinityTowerResultPanel.h"
 #include "client/ui/hud/field/DeathPanel.h"
@@ -39,6 +41,7 @@
 #include "client/world/units/CharacterMgr.h"
 #include "client/world/units/Unit.h"
 #include "engine/services/Device.h"
+#include "engine/ui/SecondTap.h"
 
 namespace halvard {
 namespace {
@@ -95,8 +98,10 @@ Routine Reconnect::Run() {
     const auto game = GameInfoBase::G_GameInfo;
     stage = game && game->isActive ? *user->LastStageId : 0;
     UILogic::IsAutoGameMode = net->AutoGameMode();
+    const auto lines = ChatStore::instance()->ChatInfos;
     destroyNow(net->object());
     NetData::instance()->curRegionType = net->curRegionType;
+    ChatStore::instance()->ChatInfos = lines;
     co_await seconds(settleTime);
 
     for (auto step :
@@ -292,6 +297,11 @@ void UILogic::GameReConnect() {
     if (std::exchange(reconnect->isTrying, true)) return;
     reconnect->stopAll();
     reconnect->start("Reconnect", reconnect->Run());
+}
+
+void UILogic::OnRequestDropped() {
+    constexpr float untilReconnect = 5;  // which then tells it
+    if (isTapping()) UIMgr::ShowToastErrorMessagePanel(GetLocale(ServerRefusal::interrupted), untilReconnect);
 }
 
 bool UILogic::IsReconnectTrying() {

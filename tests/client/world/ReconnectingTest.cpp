@@ -1,6 +1,7 @@
 // Back into the world after the line has broken. What the server has sent meanwhile comes with the login.
 
 #include "client/game/requests/ServerCall.h"
+#include "client/game/store/ChatStore.h"
 #include "client/game/store/GuildStore.h"
 #include "client/game/store/InventoryStore.h"
 #include "client/game/store/StageStore.h"
@@ -84,6 +85,23 @@ TEST_F(Reconnecting, TheHeroRestsMeanwhile) {
     until([&] { return bool(lastSent<ReqCharacterLogin>()); });
     EXPECT_EQ(countSent<ReqCheckAttackTarget>(), 0u);
     untilBack();
+}
+
+TEST_F(Reconnecting, KeepsTheLinesOfTheChat) {
+    ChatStore::instance()->AddSystemChatting("from before");
+    const auto line = ChatStore::instance()->ChatInfos.front();
+    cutConnection();
+    untilBack();
+    EXPECT_TRUE(std::ranges::count(ChatStore::instance()->ChatInfos, line));
+}
+
+TEST_F(Reconnecting, WhoTapsWhileTheLineIsBrokenIsTold) {
+    fight();
+    play->breakLine(true);
+    pass(1);
+    EXPECT_EQ(refusal(), "") << "by what the client does by itself";
+    tapWorld(me.position + Vec3(2, 0, 0));
+    EXPECT_EQ(refusal(), "The connection was interrupted.");
 }
 
 TEST_F(Reconnecting, AResumedSessionSignsInForWhatItHasMissed) {
