@@ -78,11 +78,12 @@ HANDLER(OnGameServerConnect, ResGameServerConnect) {
     net->UserInfos = message->listUserInfo;
     net->UserInfosGuildName = message->listGuildName;
     takeIfPresent(net->m_AccountSlotInfo, message->AccountSlotinfo);
+    InGameEditor::instance()->ServerTestMode = message->GameTestMode && !Auth::instance().HideMenu;
+    if (net->eServerMoveServerType == EServerType::eST_None) return;  // only the list was asked for again
     net->eCurrentConnectedServerType = std::exchange(net->eServerMoveServerType, EServerType::eST_None);
     net->ushCurrentConnectedChannelID = std::exchange(net->ushServerMoveChannelID, 0);
     net->strCurrentConnectedExternalHostname = std::exchange(net->strServerMoveExternalHostname, {});
     net->ushCurrentConnectedExternalPort = std::exchange(net->ushServerMoveExternalPort, 0);
-    InGameEditor::instance()->ServerTestMode = message->GameTestMode && !Auth::instance().HideMenu;
 }
 
 HANDLER(OnCharacterLogout, ResCharacterLogout) {

@@ -34,7 +34,9 @@
 #include "client/ui/login/CharacterScreens.h"
 #include "client/ui/login/Connect.h"
 #include "client/ui/login/LoginCalls.h"
+#include "client/ui/quests/SpeechPanel.h"
 #include "client/ui/stage/GameInfoBase.h"
+#include "client/ui/tutorial/UITutorialPanel.h"
 #include "client/widgets/frame/UIMgr.h"
 #include "client/world/units/CharacterMgr.h"
 #include "client/world/units/Unit.h"
@@ -44,7 +46,9 @@ namespace halvard {
 namespace {
 
 // Seconds
-constexpr float settleTime = 5;  // until the server has noticed that the old connection is gone
+// Until the server has noticed that the old connection is gone, or has heard that the client ends it. The
+// client waits for it twice.
+constexpr float untilNoticed = 5, untilHeard = 0.5f;
 constexpr float answerTime = 60;
 constexpr float pauseBetweenTries = 1;
 
@@ -60,7 +64,8 @@ struct Reconnect : Immortal<Reconnect> {
     uint32_t stage = 0;  // none while it was loading: that begins anew
     Rec<SServerInfo> server;
 
-    Routine Run();
+    void Begin(float settleTime);
+    Routine Run(float settleTime);
     Routine SignIn();
     Routine WaitForServer();
     Routine EnterServer();
@@ -77,7 +82,15 @@ void Reconnect::Fail(const std::string& text) {
     UIMgr::ShowPopupPanel("", text, UILogic::GameLogout);
 }
 
-Routine Reconnect::Run() {
+void Reconnect::Begin(float settleTime) {
+    CharacterMgr::instance()->AllActive(false);
+    CharacterMgr::instance()->MainPlayerActive(false);
+    if (std::exchange(isTrying, true)) return;
+    stopAll();
+    start("Reconnect", Run(settleTime));
+}
+
+Routine Reconnect::Run(float settleTime) {
     UIMgr::ShowIndicatorPanel(true, 0);
     const UIMgr::ShownIndicator indicator;  // until this ends or is stopped
     co_await seconds(settleTime);
@@ -193,14 +206,15 @@ Routine Reconnect::LoadUnits() {
 // Who is still on the way there asks again for what was lost.
 bool isInTheWorld() {
     const auto game = GameInfoBase::G_GameInfo;
-    return game && game->isActive && NetData::instance()->IsLodingComplete &&
+    return game && game->isActive && MClient::isConnect() && NetData::instance()->IsLodingComplete &&
            !SceneManagerCustom::instance()->IsChangingScene() && !UIMgr::IsShowLoading() &&
            !UILogic::IsReconnectTrying();
 }
 
 bool wouldLoseByLogout() {
     return StageStore::instance()->isInfinityTowerPlaying || GuildStore::instance()->m_sGuildRaidInfo ||
-           GlobalGachaEventManager::EventActive() || MonsterBattleMgr::MonsterBattleActive();
+           GlobalGachaEventManager::EventActive() || MonsterBattleMgr::MonsterBattleActive() ||
+           findOne<SpeechPanel>() || findOne<UITutorialPanel>();
 }
 
 bool hasFoe() {
@@ -232,6 +246,7 @@ Routine signInAgain(bool isUrgent) {
         const bool waitsInVain = Time::now() >= busyAt + longestWait;
         return isInTheWorld() && (waitsInVain || (!wouldLoseByLogout() && (isUrgent || isOutOfBattle())));
     });
+    Reconnect::instance()->Begin(untilHeard);
     MClient::GiveUpConnection();
 }
 
@@ -286,12 +301,7 @@ void UILogic::OnSessionResumed(bool wasWaiting) {
 }
 
 void UILogic::GameReConnect() {
-    CharacterMgr::instance()->AllActive(false);
-    CharacterMgr::instance()->MainPlayerActive(false);
-    auto reconnect = Reconnect::instance();
-    if (std::exchange(reconnect->isTrying, true)) return;
-    reconnect->stopAll();
-    reconnect->start("Reconnect", reconnect->Run());
+    Reconnect::instance()->Begin(untilNoticed);
 }
 
 bool UILogic::IsReconnectTrying() {
