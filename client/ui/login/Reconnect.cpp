@@ -15,6 +15,7 @@
 #include "client/game/rules/login/CharacterRules.h"
 #include "client/game/rules/login/ServerList.h"
 #include "client/game/rules/login/SignIn.h"
+#include "client/game/store/ChatStore.h"
 #include "client/game/store/GuildStore.h"
 #include "client/game/store/NetData.h"
 #include "client/game/store/Records.h"
@@ -27,6 +28,7 @@
 #include "client/services/Popups.h"
 #include "client/services/SceneManagerCustom.h"
 #include "client/services/SoundMgr.h"
+#include "client/services/Toasts.h"
 #include "client/services/Waiting.h"
 #include "client/ui/dungeons/InfinityTowerResultPanel.h"
 #include "client/ui/hud/field/DeathPanel.h"
@@ -41,6 +43,7 @@
 #include "client/world/units/CharacterMgr.h"
 #include "client/world/units/Unit.h"
 #include "engine/services/Device.h"
+#include "engine/ui/SecondTap.h"
 
 namespace halvard {
 namespace {
@@ -108,8 +111,10 @@ Routine Reconnect::Run(float settleTime) {
     const auto game = GameInfoBase::G_GameInfo;
     stage = game && game->isActive ? *user->LastStageId : 0;
     UILogic::IsAutoGameMode = net->AutoGameMode();
+    const auto lines = ChatStore::instance()->ChatInfos;
     destroyNow(net->object());
     NetData::instance()->curRegionType = net->curRegionType;
+    ChatStore::instance()->ChatInfos = lines;
     co_await seconds(settleTime);
 
     for (auto step :
@@ -302,6 +307,11 @@ void UILogic::OnSessionResumed(bool wasWaiting) {
 
 void UILogic::GameReConnect() {
     Reconnect::instance()->Begin(untilNoticed);
+}
+
+void UILogic::OnRequestDropped() {
+    constexpr float untilReconnect = 5;  // which then tells it
+    if (isTapping()) UIMgr::ShowToastErrorMessagePanel(GetLocale(ServerRefusal::interrupted), untilReconnect);
 }
 
 bool UILogic::IsReconnectTrying() {

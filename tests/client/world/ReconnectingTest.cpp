@@ -3,6 +3,7 @@
 #include "client/data/tables/QuestLowData.h"
 #include "client/game/requests/ServerCall.h"
 #include "client/game/rules/local/GlobalData.h"
+#include "client/game/store/ChatStore.h"
 #include "client/game/store/GuildStore.h"
 #include "client/game/store/InventoryStore.h"
 #include "client/game/store/StageStore.h"
@@ -88,6 +89,23 @@ TEST_F(Reconnecting, TheHeroRestsMeanwhile) {
     until([&] { return bool(lastSent<ReqCharacterLogin>()); });
     EXPECT_EQ(countSent<ReqCheckAttackTarget>(), 0u);
     untilBack();
+}
+
+TEST_F(Reconnecting, KeepsTheLinesOfTheChat) {
+    ChatStore::instance()->AddSystemChatting("from before");
+    const auto line = ChatStore::instance()->ChatInfos.front();
+    cutConnection();
+    untilBack();
+    EXPECT_TRUE(std::ranges::count(ChatStore::instance()->ChatInfos, line));
+}
+
+TEST_F(Reconnecting, WhoTapsWhileTheLineIsBrokenIsTold) {
+    fight();
+    play->breakLine(true);
+    pass(1);
+    EXPECT_EQ(refusal(), "") << "by what the client does by itself";
+    tapWorld(me.position + Vec3(2, 0, 0));
+    EXPECT_EQ(refusal(), "The connection was interrupted.");
 }
 
 TEST_F(Reconnecting, AResumedSessionSignsInForWhatItHasMissed) {
