@@ -67,8 +67,10 @@ HANDLER(OnAttackTarget, ResAttackTarget) {
     enum { Confirmed = 0, Refused = -2, RefusedToo = -3, TooFar = -4 };
     const auto hero = CharacterMgr::instance()->MainPlayer;
     if (!hero || hero->CurrentState() == UnitState::Move || isOccupied(*hero)) return;
-    // It may have given up that attack in the meantime, for a casting perhaps.
-    if (message->TargetSuid != hero->targets.AttackTargetUnitSuid) return;
+    // It may have given up that attack in the meantime, for a casting perhaps. A refusal need not name it.
+    const uint32_t fought = hero->targets.AttackTargetUnitSuid, named = message->TargetSuid;
+    const bool namesNobody = named == 0 && message->ResultCode != Confirmed;
+    if (fought == 0 || (named != fought && !namesNobody)) return;
     switch (message->ResultCode) {
         case Confirmed:
             return changeAndReport(*hero, UnitState::Attack, message->TargetSuid);

@@ -65,4 +65,6 @@ HANDLER(OnNotiGuildMonsterContributionInfo, NotiGuildMonsterContributionInfo) {
     fire(GuildDataUpdateEvent);
 }
 
+HANDLER(OnNotiUpdateGuildQuestInfo, NotiUpdateGuildQuestInfo) {}
+
 }  // namespace halvard

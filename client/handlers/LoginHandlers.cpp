@@ -14,6 +14,7 @@
 #include "client/net/protocol/inventory.h"
 #include "client/net/protocol/login.h"
 #include "client/net/protocol/server.h"
+#include "client/net/protocol/settings.h"
 #include "client/services/Leaving.h"
 #include "client/services/Popups.h"
 #include "client/services/Toasts.h"
@@ -156,5 +157,11 @@ HANDLER(OnNotiDataUpdate, NotiDataUpdate) {
     MailStore::instance()->AddUnitMailInfo(message->listUnitMailInfo);
     for (const auto& limit : message->listShopBuylimitInfo) ShopStore::instance()->AddShopBuylimitInfo(limit);
 }
+
+// The session keeps the time and the line alive; a changed option counts at once.
+HANDLER(OnResPing, ResPing) {}
+HANDLER(OnNotiPing, NotiPing) {}
+HANDLER(OnNotiServerTime, NotiServerTime) {}
+HANDLER(OnSetOptionData, ResSetOptionData) {}
 
 }  // namespace halvard

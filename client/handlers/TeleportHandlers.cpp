@@ -97,4 +97,6 @@ HANDLER(OnMemoryPositionTeleport, ResMemoryPositionTeleport) {
     spend(message->UseItemInfo);
 }
 
+HANDLER(OnNotiForcedMovementToPrison, NotiForcedMovementToPrison) {}
+
 }  // namespace halvard

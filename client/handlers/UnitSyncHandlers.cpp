@@ -238,5 +238,8 @@ HANDLER(OnGetUnitServerPos, ResGetUnitServerPos) {
 
 HANDLER(OnNotiMyUnitServerPos, NotiMyUnitServerPos) {}
 HANDLER(OnNotiDeleteTargetUnit, NotiDeleteTargetUnit) {}
+HANDLER(OnNotiNotTargetCharacter, NotiNotTargetCharacter) {}
+HANDLER(OnNotiChangeCharState, NotiChangeCharState) {}
+HANDLER(OnNotiTeleportMonster, NotiTeleportMonster) {}
 
 }  // namespace halvard

@@ -27,7 +27,7 @@
 #include "client/ui/itemuse/ItemNotices.h"
 #include "client/ui/quickslot/UIQuickSlotMgr.h"
 #include "client/widgets/frame/Opening.h"
-#include "client/world/effects/UnitEffects.h"
+#include "client/world/effects/TableEffects.h"
 #include "client/world/hero/UseItemRequests.h"
 #include "client/world/units/CharacterMgr.h"
 

@@ -44,13 +44,15 @@ void OnMainCameraEnable(bool enable);
 void SetHudSubMoneyCloseAll();
 void SleepModePanelCloseSetting();
 
-void EndNpcFunction();  // ends the character's talk with an NPC, and its walk to one
+void EndNpcFunction();  // on arrival nobody talks; a walk goes on
 
 }  // namespace UILogic
 
 // The main character goes to an NPC and talks to it on arrival; if it is near already, as soon as it stands
 // idle.
 void walkToTalk(Unit& hero, const Unit& npc);
-void endWalkToNpc();
+inline constexpr float npcEarshot = 5;  // metres
+// In the HUD's list of villagers, the one whom the main character was sent to.
+void unmarkNpc();
 
 }  // namespace halvard

@@ -123,7 +123,7 @@ void Animator::onEnable() {
 }
 
 void Animator::onAnimate() {
-    if (frozen_ || !ready()) return;
+    if (!ready()) return;
     const double seconds = Time::frame() * speed;
     now_.advance(seconds);
     next_.advance(seconds);

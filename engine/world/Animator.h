@@ -63,7 +63,6 @@ public:
     AnimatorState state();
 
     void setBool(std::string_view parameter, bool value);
-    void setFrozen(bool frozen) { frozen_ = frozen; }
 
     // A skinned mesh that it moves is about to be drawn: makes up for a pose that was left out.
     void onSeen();
@@ -82,7 +81,6 @@ private:
     Playback now_, next_;
     double fade_ = 0;  // seconds until next_ takes over
     std::vector<std::string> on_;
-    bool frozen_ = false;
     bool skinned_ = false;  // only skins tell that they are seen
     bool poseDue_ = false;
     bool seen_ = false;   // since the last frame's pose

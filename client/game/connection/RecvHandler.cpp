@@ -2,11 +2,11 @@
 
 #include <map>
 
+#include "client/base/Logger.h"
 #include "client/game/boot/Auth.h"
 #include "client/game/connection/Dispatcher.h"
 #include "client/game/connection/Handler.h"
 #include "client/game/connection/ServerCommunicationLogger.h"
-#include "client/net/protocol/OrvDebug.h"
 #include "client/net/protocol/OrvexMessage.h"
 #include "client/net/protocol/errors.h"
 
@@ -56,11 +56,11 @@ void RecvHandler::OnMessage(std::string_view type, const OrvMessage& message) {
     const auto found = messageHandlers().find(kind);
     const MessageHandler handler = found == messageHandlers().end() ? nullptr : found->second;
     if (!handler && !dispatcher.isWaiting(kind))
-        return OrvDebug::LogWarning("No handler for message '{0}'. Ignoring.", type);
+        return Logger::WarningFormat("No handler for message '{0}'. Ignoring.", type);
 
     const Rec<Message> body = OrvexMessage::GetMessage(message, kind);
     if (!body) {
-        OrvDebug::LogWarning("Message object is null '{0}'", type);
+        Logger::WarningFormat("Message object is null '{0}'", type);
         return dispatcher.answer(kind, {});
     }
     ServerCommunicationLogger::Logging(kind, *body);

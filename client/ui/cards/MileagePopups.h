@@ -33,7 +33,7 @@ private:
     uint32_t ItemTid = 0;  // 0: composing earns nothing
 };
 
-// Of enchanting jewels.
+// Of enchanting jewels. Nothing in the game uses it yet.
 class UICommonUpgradMileagePopup : public UIBasePanel {
 public:
     struct Mileage {

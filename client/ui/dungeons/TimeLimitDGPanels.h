@@ -78,6 +78,7 @@ public:
     void AddMonsterInfo(const UIDungeonHelper::DungeonItemInfo& drop);
 };
 
+// Nothing in the game uses it yet.
 class TimeLimitDGRewardPanel : public UIBasePanel {
 public:
     struct FloorMonsters {

@@ -26,6 +26,7 @@
 #include "client/widgets/parts/UIObjects.h"
 #include "client/widgets/parts/UIToggleTab.h"
 #include "client/widgets/popups/HelpPanel.h"
+#include "client/world/hero/PlayerController.h"
 #include "engine/ui/Grid.h"
 #include "engine/ui/Label.h"
 
@@ -283,6 +284,21 @@ Ref<SceneObject> EquipmentEnchantPanel::GetPagingItemObject_Sub(uint32_t tid) {
 
 Ref<SceneObject> EquipmentEnchantPanel::GetUpgradeButton() const {
     return page()->UpgradeButton;
+}
+
+// The fight behind it goes on, but tells nothing.
+static void setFightTells(bool tells) {
+    if (const auto controller = PlayerController::instance()) controller->showsRefusals = tells;
+}
+
+void EquipmentEnchantPanel::onEnable() {
+    OnMainCameraEnable(false);
+    setFightTells(false);
+}
+
+void EquipmentEnchantPanel::onDisable() {
+    OnMainCameraEnable(true);
+    setFightTells(true);
 }
 
 // Ways out

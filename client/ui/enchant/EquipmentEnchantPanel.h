@@ -57,8 +57,8 @@ public:
     void Hide() override;
     void Close() override;
     PrevReturnType Prev() override;
-    void onEnable() override { OnMainCameraEnable(false); }
-    void onDisable() override { OnMainCameraEnable(true); }
+    void onEnable() override;
+    void onDisable() override;
 
 private:
     const Ref<EquipmentEnchant_Base>& page() const { return SubMenuBase.at(size_t(tab_)); }

@@ -48,7 +48,7 @@ private:
     bool isButtonClick = false, IsSkipEffect = false;
 };
 
-// The same for accessories, with a look of its own.
+// The same for accessories, with a look of its own. Nothing in the game uses it yet.
 class EquipmentEnchantResult_Accessory : public EquipmentEnchantResult_Single {
 public:
     void Opened(const Arguments& asked) {

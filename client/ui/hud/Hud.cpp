@@ -64,7 +64,7 @@ void UILogic::OnMainCameraEnable(bool enable) {
 
 void UILogic::EndNpcFunction() {
     if (const auto hero = CharacterMgr::instance()->MainPlayer) hero->NpcFunctionDelete();
-    endWalkToNpc();
+    unmarkNpc();
 }
 
 }  // namespace halvard

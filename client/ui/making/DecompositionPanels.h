@@ -72,7 +72,7 @@ class DecompositionPanel_New : public DecompositionScreen {
     void OnStartEquipDecomposition();
 };
 
-// With a tab for runes, which cost nothing.
+// With a tab for runes, which cost nothing. Nothing in the game uses it yet.
 class DecompositionPanel : public DecompositionScreen {
 public:
     enum class eMainMenuType { Equip, Rune };

@@ -48,7 +48,7 @@ private:
     uint32_t SelectMonsterTid = 0;
 };
 
-// A monster with the ways to it and to its area.
+// A monster with the ways to it and to its area. Nothing in the game uses it yet.
 class UIWorldMapMonsterItem : public Component {
 public:
     Ref<SceneObject> InfoButton, ImmediateButton, ClickButton, SelectSprite;

@@ -40,6 +40,7 @@ HINTS(UIWorldMapPanelNew, worldMapPage())
 
 void UIWorldMapPanelNew::Init() {
     closeSound = "UI_MapClose";
+    endsNpcFunction = false;
     onClick(CloseButton, bind<&UIWorldMapPanelNew::Close>(this));
     ToggleTab->Init_NoChangeInit(0, bind<&UIWorldMapPanelNew::OnEventToggleTab>(this));
     onEvent<&UIWorldMapPanelNew::IconUpdate>(this, CreateParty, UpdateParty, GuildRaidUpdateEvent);

@@ -45,8 +45,11 @@ void change(Setting setting, int32_t value) {
     if (setting == Setting::QualityBtn4)
         for (const auto* kind :
              {&units->InstantiatedPlayers(), &units->InstantiatedEnemies(), &units->InstantiatedNpcs()})
-            for (const auto& unit : *kind)
-                if (unit) unit->look.castShadow();
+            for (const auto& unit : *kind) {
+                if (!unit) continue;
+                unit->look.followShadowSetting();
+                unit->pet.followShadowSetting();
+            }
     for (const auto& player : units->InstantiatedPlayers()) {
         if (!player) continue;
         if (setting == Setting::CharacterBtn6 || setting == Setting::CharacterBtn7)

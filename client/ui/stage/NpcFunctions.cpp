@@ -184,13 +184,11 @@ void Unit::ShowTalking() {
     NetData::instance()->SetSelectQuestTargetType(eQuestNextStateType::None);
 }
 
-static constexpr float earshot = 5;
-
 void walkToTalk(Unit& hero, const Unit& npc) {
     constexpr float talkingDistance = 3;
     hero.FunctionNPCTargetSuid = npc.Suid;
     const Vec3 here = hero.position(), there = npc.position();
-    if (glm::distance(here, there) <= earshot) return;
+    if (glm::distance(here, there) <= npcEarshot) return;
     // A fight or a quest that went on would call him away.
     stopAutoPlay();
     hero.targets.ResetTargetInfo(true);
@@ -201,7 +199,9 @@ void walkToTalk(Unit& hero, const Unit& npc) {
 void Unit::NpcFunctionOpen() {
     const uint32_t reserved = std::exchange(FunctionNPCTargetSuid, 0);
     const auto npc = reserved ? CharacterMgr::instance()->GetUnit(reserved) : nullptr;
-    if (npc && GetSqrDistanceBetweenUnit(*npc) < earshot * earshot) npc->ShowTalking();
+    if (!npc || GetSqrDistanceBetweenUnit(*npc) >= npcEarshot * npcEarshot) return;
+    UIPanelCloser::Leave({"UIWorldMapPanelNew"});  // the only page that may have been opened on the way
+    npc->ShowTalking();
 }
 
 }  // namespace halvard

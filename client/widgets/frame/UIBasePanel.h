@@ -30,17 +30,19 @@
 
 namespace halvard {
 
-// What happens to the screen in front when another one opens, and to a screen when the player goes back.
+// The way of a screen that the player goes back from. "The last" page can still be gone back to.
+//
+// An opening takes one, too, for the page in front: Hide hides it, Close closes it, all others leave it.
 enum class PrevReturnType {
-    Not,
-    Hide,
-    None,
-    HideAndLastDepth,
-    HideEnvetReady,
-    HideAndNotShow,
-    Close,
-    PrevOpenPanel,
-    SimpleClose
+    Not,               // it stays: it has gone back itself, or must not be left
+    Hide,              // hidden, and the last; no other comes
+    None,              // as Hide, and the page behind it comes
+    HideAndLastDepth,  // as Hide
+    HideEnvetReady,    // as None, but the page behind waits until this one is gone from view
+    HideAndNotShow,    // as Not
+    Close,             // closed, and the page behind it comes
+    PrevOpenPanel,     // closed after its OnShowPrevPanel, which opens what comes
+    SimpleClose,       // closed
 };
 NAMES(PrevReturnType, Not, Hide, None, HideAndLastDepth, HideEnvetReady, HideAndNotShow, Close, PrevOpenPanel,
       SimpleClose)

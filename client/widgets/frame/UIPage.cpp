@@ -12,8 +12,8 @@ void UIPage::LateInit() {
     AddCallBackConditionFunction(CallBackConditionType::Close, {OnCloseToolTip});
     AddCallBackConditionFunction(CallBackConditionType::Immediately, {OnCloseTargetSelect});
     if (showsWorld) return;
-    AddCallBackConditionFunction(CallBackConditionType::Immediately,
-                                 {OnCloseNpcFunction, OnCloseHudFrontSimple});
+    if (endsNpcFunction) AddCallBackConditionFunction(CallBackConditionType::Immediately, {OnCloseNpcFunction});
+    AddCallBackConditionFunction(CallBackConditionType::Immediately, {OnCloseHudFrontSimple});
     IsNotOpenSleepPanel = true;
 }
 

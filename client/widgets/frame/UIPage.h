@@ -15,7 +15,9 @@ public:
     void onDisable() override;
 
 protected:
-    bool showsWorld = false;  // set in Init by those that lie beside it and only pause its music
+    // Set in Init
+    bool showsWorld = false;    // by those that lie beside it and only pause its music
+    bool endsNpcFunction = true;  // not by those at which one only looks on the way
 };
 
 }  // namespace halvard

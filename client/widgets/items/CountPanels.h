@@ -45,7 +45,7 @@ public:
     void Opened(const Arguments& asked);
 };
 
-// Begins at 1; digits make a number of their own.
+// Begins at 1; digits make a number of their own. Nothing in the game uses it yet.
 class ItemDeletePanel : public CountPanel {
 public:
     struct Arguments {
@@ -62,6 +62,7 @@ private:
     QuantityEntry typed_;
 };
 
+// Nothing in the game uses it yet.
 class ItemUsePanel : public UIBasePanel {
 public:
     struct Arguments {

@@ -82,6 +82,7 @@ private:
 };
 
 // Prices in several currencies, one below the other. An entry shows from its SetItemInit on.
+// Nothing in the game uses it yet.
 class UIMoneyIcon_New : public Component {
 public:
     std::vector<Ref<MoneyItem>> listMoneyItems;

@@ -160,6 +160,15 @@ void ActiveCharacterStatusColor(const Ref<Material>& material, bool isActive, Co
     material->set("_StatusColor", statusColor);
 }
 
+void receiveShadows(Materials materials) {
+    for (const auto& material : materials) {
+        const std::string name = material && material->shader ? material->shader->name() : "";
+        const bool isHair = name == HAIR_SHADER_NAME;
+        if (isHair || name.find(CHARACTER_SHADER_NAME) != name.npos)
+            material->setKeyword("_RECEIVE_SHADOWS_OFF", isHair || get(Setting::QualityBtn4) <= 1);
+    }
+}
+
 void SetActiveRenderers(std::span<const Ref<Renderer>> renderers, bool isActive) {
     for (const auto& renderer : renderers)
         if (renderer) renderer->setEnabled(isActive);
@@ -193,7 +202,7 @@ void RecoverShader(Materials materials) {
 }
 
 void ChangeShaderQuality(SceneObject& model, int qualityLevel) {
-    constexpr std::string_view array = "(Array)", noShadows = "_RECEIVE_SHADOWS_OFF";
+    constexpr std::string_view array = "(Array)";
     constexpr struct {
         std::string_view suffix;
         int bonesPerVertex;
@@ -202,11 +211,10 @@ void ChangeShaderQuality(SceneObject& model, int qualityLevel) {
 
     for (const auto& renderer : model.allInChildren<Renderer>()) {
         renderer->setEnabled(true);
+        receiveShadows(renderer->materials());
         for (const auto& material : renderer->materials()) {
             const std::string name = material && material->shader ? material->shader->name() : "";
-            if (name == HAIR_SHADER_NAME) material->setKeyword(noShadows, true);
             if (name.find(CHARACTER_SHADER_NAME) == name.npos) continue;
-            if (get(Setting::QualityBtn4) <= 1) material->setKeyword(noShadows, true);
             if (const auto skin = cast<SkinnedMeshRenderer>(renderer))
                 skin->bonesPerVertex = level.bonesPerVertex;
             std::string variant = std::string(CHARACTER_SHADER_NAME).append(level.suffix);

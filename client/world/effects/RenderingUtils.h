@@ -42,6 +42,7 @@ void ApplyDissolveStrength(Materials materials, float strength);  // 1 is gone
 void ActiveRimLighting(Materials materials, bool isActive);
 void ApplyRimIntensity(Materials materials, Color color, float power, float intensity);
 void ActiveCharacterStatusColor(const Ref<Material>& material, bool isActive, Color statusColor);
+void receiveShadows(Materials materials);  // as the settings ask; hair never does
 void SetActiveRenderers(std::span<const Ref<Renderer>> renderers, bool isActive);
 
 // Empty, or none, for a shader that is not ours.

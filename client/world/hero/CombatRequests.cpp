@@ -14,7 +14,7 @@
 namespace halvard {
 
 void MClient::SetTarget(uint32_t TargetSuid, bool isAuto, OnReply<ResSetTargetTest> callback) {
-    endWalkToNpc();
+    unmarkNpc();
     ask(ReqSetTargetTest{.TargetSuid = TargetSuid, .isAuto = isAuto}, callback);
 }
 

@@ -49,7 +49,7 @@ static WalkOrder beginWalk(Vec3 pos, bool isNpcMove) {
     if (!net->IsLodingComplete) return WalkOrder::StageLoads;
     if (!hero->movement.CalculatePath(pos)) return WalkOrder::NoWay;
     if (net->AutoGameMode()) net->SetAutoStartCenterPos(hero->movement.TargetPos);
-    if (!isNpcMove) endWalkToNpc();
+    if (!isNpcMove) unmarkNpc();
     MClient::send(ReqSetMoveTarget{.infoPosition = inThousandths(pos)});
     hero->ChangeState(UnitState::Move);
     return WalkOrder::Begun;
@@ -78,7 +78,7 @@ bool MClient::isAtQuestTarget() {
 }
 
 void MClient::SetJoystickMoveTarget(bool Active, Vec3 TargetLook, OnReply<ResjoystickMove> callback) {
-    if (Active) endWalkToNpc();
+    if (Active) unmarkNpc();
     const ReqjoystickMove request{
         .MoveActive = Active, .Look_X = TargetLook.x, .Look_Y = TargetLook.y, .Look_Z = TargetLook.z};
     ask(request, callback);

@@ -46,8 +46,7 @@ bool isGround(const Hit& hit) {
 }
 
 void talkTo(Unit& hero, const Ref<Unit>& npc) {
-    constexpr float earshot = 5;
-    if (hero.GetSqrDistanceBetweenUnit(*npc) > earshot * earshot) return walkToTalk(hero, *npc);
+    if (hero.GetSqrDistanceBetweenUnit(*npc) > npcEarshot * npcEarshot) return walkToTalk(hero, *npc);
     hero.NpcFunctionDelete();
     HUDPanel::OnEnableTargetSelect(false);
     npc->ShowTalking();

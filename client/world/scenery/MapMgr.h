@@ -1,7 +1,8 @@
 #pragma once
 
 // Streams a stage that is cut into square tiles, and the towns on them, around the main character. Tiles
-// count towards lower x and higher z. It is built anew after each logout.
+// count towards lower x and higher z. Nothing but the logout, which drops it, uses it yet: the game's stages
+// come whole.
 
 #include <map>
 

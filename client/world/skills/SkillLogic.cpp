@@ -38,18 +38,31 @@ bool canAffordAndReach(Unit& hero, const Skill& skill, bool isAutoUse) {
     return hero.targets.CheckSkillRange(float(skill.TargetRange) * 0.01f) || refuse(tooFarText);
 }
 
-// Whom a skill without a target would hit.
-bool hasFoeInReach(const Unit& hero, const Skill& skill) {
+bool isHurt(uint32_t suid) {
+    const auto unit = CharacterMgr::instance()->GetUnit(suid);
+    const auto points = unit ? unit->MyUnitInfo->CurrentHpinfo : nullptr;
+    return points && points->CurrentHp < points->CurrentMaxHp;
+}
+
+// A skill without a target waits for a foe in reach or, unless it is aimed at foes, for somebody to heal.
+bool isOfUse(const Unit& hero, const Skill& skill) {
+    using enum eSkillAbilityApplyTargetType;
     float reach = hero.AttackTargetRange;
+    bool isForFriends = true;
     for (uint32_t id : skill.SkillAbilityID.ids())
-        if (const auto ability = LowDataMgr::GetSkillAbilityInfo(id))
+        if (const auto ability = LowDataMgr::GetSkillAbilityInfo(id)) {
+            const auto aim = eSkillAbilityApplyTargetType(ability->ApplyTarget);
             reach = std::max(reach, float(ability->Radius) * 0.01f);
+            isForFriends &= aim != eEnemy && aim != eEnemy_Range && aim != eEnemy_Attacker;
+        }
     const auto isNear = [&](const Ref<Unit>& unit) {
         return unit && unit->Usable() && hero.GetSqrDistanceBetweenUnit(*unit) <= reach * reach;
     };
     return isNear(hero.targets.AttackTargetUnit()) ||
            std::ranges::any_of(CharacterMgr::instance()->InstantiatedEnemies(),
-                               [&](const auto& unit) { return isNear(unit) && !unit->isHolything(); });
+                               [&](const auto& unit) { return isNear(unit) && !unit->isHolything(); }) ||
+           (isForFriends &&
+            std::ranges::any_of(SearchSkillTargetlLogic::GetSearchSkillTarget(skill.TID), isHurt));
 }
 
 // Whether automatic play may spend MP now.
@@ -86,8 +99,7 @@ bool IsUseSkill(uint32_t inSkillId, bool isAutoUse, bool& inIsBuff) {
         case AutoUse::Never:
             return !isAutoUse;
         case AutoUse::Always:
-            return !isAutoUse ||
-                   (hasMpToSpare(*hero) && (skill->NeedTarget == 1 || hasFoeInReach(*hero, *skill)));
+            return !isAutoUse || (hasMpToSpare(*hero) && (skill->NeedTarget == 1 || isOfUse(*hero, *skill)));
         case AutoUse::WhileBuffIsMissing:
             inIsBuff = true;
             return !isAutoUse || wantsBuff(*hero, *skill);

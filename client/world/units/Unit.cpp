@@ -161,7 +161,7 @@ void Unit::LoadingComplete() {
     InitDone = true;
     animation.forgetCurrent();
     animation.PlayAnim(isDead() ? eAnimName::Die_1 : eAnimName::BattleIdle);
-    look.castShadow();
+    look.followShadowSetting();
     if (hasAppeared_ && !isActive) return;  // a teleport places it
     if (!hasAppeared_) movement.SetUpdatePos(serverPosition());
     if (isPlayer() || !hasAppeared_) ActiveDoneUpdate();

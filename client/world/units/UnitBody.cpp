@@ -223,7 +223,7 @@ void UnitBody::ReleaseWeapon() {
     release(MainWeapon);
     release(SubWeapon);
     showModels();
-    unit_.look.castShadow();
+    unit_.look.followShadowSetting();
 }
 
 void UnitBody::ReleaseModel() {

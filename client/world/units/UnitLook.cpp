@@ -204,7 +204,8 @@ void UnitLook::SetUnitShadowCastingMode(const Ref<SceneObject>& target, bool cas
 }
 
 // The main character keeps the shadow of its model where the sun casts any.
-void UnitLook::castShadow() {
+void UnitLook::followShadowSetting() {
+    RenderingUtils::receiveShadows(materials_);
     const bool isOfModel = unit_.IsMain && get(Setting::QualityBtn4) != 0;
     OnEnableUnitShadow(isOfModel ? eUnitShadowCastType::CastRealTimeShadow : shadowOfSettings());
 }

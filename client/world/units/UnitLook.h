@@ -35,7 +35,7 @@ public:
 
     static void UpdateSonarPulse(double startTime);  // of a wave that goes out from the main character
     void ActiveFuriousEffect(bool isActive);
-    void castShadow();  // as the settings ask
+    void followShadowSetting();  // for the shadow that it casts, and those that fall on it
     void OnEnableUnitShadow(eUnitShadowCastType type);
     static eUnitShadowCastType shadowOfSettings();
     static void SetUnitShadowCastingMode(const Ref<SceneObject>& target, bool casts);

@@ -60,9 +60,16 @@ void UnitPet::OnPetIsInstantiated(const Ref<SceneObject>& model) {
     TransformExtension::AttachTo(*model, mPetRoot, {0, 0.9f, 0}, Vec3(1.5f), noRotation);
     setLayerOfTree(*mPetRoot, Unit::layer);
     RenderingUtils::ChangeShaderQuality(*model, unit_.body.GetQualityLevel());
-    UnitLook::SetUnitShadowCastingMode(
-        model, UnitLook::shadowOfSettings() == eUnitShadowCastType::CastRealTimeShadow);
+    followShadowSetting();
     appearance_ = unit_.start(appear());
+}
+
+void UnitPet::followShadowSetting() {
+    if (!mPetAsset) return;
+    UnitLook::SetUnitShadowCastingMode(
+        mPetAsset, UnitLook::shadowOfSettings() == eUnitShadowCastType::CastRealTimeShadow);
+    for (const auto& renderer : mPetAsset->allInChildren<Renderer>(true))
+        RenderingUtils::receiveShadows(renderer->materials());
 }
 
 Routine UnitPet::appear() {

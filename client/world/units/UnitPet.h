@@ -19,6 +19,7 @@ public:
     void CheckAndSummonPet();  // shows the pet of the record, or none, as the settings say
     void DestroyPet();
     const Ref<SceneObject>& model() const { return mPetAsset; }
+    void followShadowSetting();
 
     void SummonMoveUpdate();
 

@@ -17,6 +17,7 @@
 #include "client/net/protocol/quests.h"
 #include "client/net/protocol/skills.h"
 #include "client/services/Leaving.h"
+#include "client/ui/map/UIWorldMapPanelNew.h"
 #include "client/ui/quests/QuestLogic.h"
 #include "client/ui/teleport/Travel.h"
 #include "client/ui/teleport/UITeleportCostPopup.h"
@@ -411,6 +412,13 @@ TEST_F(Battle, WhoIsSentToAnNpcTalksToHim) {
     untilState(UnitState::Attack);
     tapUnit(npc);
     until([] { return bool(findOne<UITeleportCostPopup>()); });
+}
+
+TEST_F(Battle, WhoLooksAtTheMapOnTheWayToAnNpcTalksToHim) {
+    tapUnit(gatekeeper({0, 0, -9}));
+    const auto map = open<UIWorldMapPanelNew>();
+    until([] { return bool(findOne<UITeleportCostPopup>()); });
+    EXPECT_FALSE(map);
 }
 
 TEST_F(Battle, AnNpcOnTheWayToAQuestIsTalkedTo) {

@@ -181,6 +181,14 @@ TEST_F(FieldMessages, RefusalsEndAnAttack) {
     EXPECT_EQ(hero()->CurrentState(), UnitState::Idle);
 }
 
+TEST_F(FieldMessages, ARefusalThatNamesNobodyMeansTheFoe) {
+    const auto prey = fight();
+    for (const auto& [named, keepsTarget] : {std::pair(prey->Suid + 1, true), {0u, false}}) {
+        receive(ResAttackTarget{.TargetSuid = named, .ResultCode = -2});
+        EXPECT_EQ(hero()->targets.TargetUnit() == prey, keepsTarget);
+    }
+}
+
 TEST_F(FieldMessages, TheCheckOfATargetKeepsOrEndsTheFight) {
     const auto prey = fight();
     pass(5);

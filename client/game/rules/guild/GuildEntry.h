@@ -16,7 +16,7 @@ struct GuildEntry {
     uint64_t GuildGsn = 0;
     uint32_t Ranking = 0, PrevRank = 0;  // 0: none
     uint32_t MarkIconId = 0, MarkBackId = 0;
-    uint32_t JoinType = 0;  // an eGuildJoinType
+    uint32_t JoinType = 0;  // 0: open to all, 1: on application
     uint64_t Exp = 0;
     uint32_t MemberCnt = 0;
     std::string GuildName, MasterNickName;

@@ -10,6 +10,8 @@
 //
 //     GetData().AreaTidList.push_back(area);
 //     Save();
+//
+// The key is made from the name of the record's class: whoever renames that loses what players have saved.
 
 #include <cstdint>
 #include <string>

@@ -1,6 +1,7 @@
 #pragma once
 
-// Options that the device remembers; one that was never saved is on. The settings screens keep their own.
+// Options that the device remembers; one that was never saved is on. Nothing but the start reads them: what
+// players set is in Settings.h.
 
 namespace halvard {
 

@@ -7,6 +7,7 @@
 #include "client/game/rules/local/LocalDataBase.h"
 #include "client/game/rules/settings/SettingPanelData.h"
 #include "client/platform/GamePotHelper.h"
+#include "engine/core/TypeName.h"
 #include "engine/services/Device.h"
 
 namespace halvard {
@@ -102,6 +103,20 @@ constexpr SettingRow settingRows[] = {
     {"DropItemLimitEtc", 0, GameOption, 13},
 };
 static_assert(std::size(settingRows) == size_t(Setting::DropItemLimitEtc) + 1);
+
+template <Setting setting>
+consteval std::string_view settingName() {
+    std::string_view type = typeName<std::integral_constant<Setting, setting>>();  // "...::CameraShake>"
+    type.remove_suffix(1);
+    return type.substr(type.rfind(':') + 1);
+}
+
+// A row in another's place would save its setting under the other's key.
+template <size_t... place>
+consteval bool isInOrder(std::index_sequence<place...>) {
+    return ((settingName<Setting(place)>() == settingRows[place].name) && ...);
+}
+static_assert(isInOrder(std::make_index_sequence<std::size(settingRows)>()));
 
 // Good until the next call. Settings are read in every frame, so it keeps its room.
 std::string_view settingKey(const SettingRow& row) {

@@ -59,6 +59,7 @@ public:
 };
 
 // Of a composition or an item. An item that draws from a list also tells what else there was in it.
+// Nothing in the game uses it yet.
 class CardComposeResultPanel : public CardResultScreen {
 public:
     struct Arguments {

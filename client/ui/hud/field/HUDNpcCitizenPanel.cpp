@@ -86,7 +86,7 @@ void HUDNpcCitizenPanel::clearSelection() {
     for (const auto& row : NpcInfoList->GetItemList<HUDNpcCitizenItem>()) row->SelectObject->setActive(false);
 }
 
-void endWalkToNpc() {
+void unmarkNpc() {
     if (const auto list = findOne<HUDNpcCitizenPanel>()) list->EndPlayerMoveToNpc();
 }
 

@@ -51,8 +51,10 @@ static UiBox statusLayout() {
             .pad(4, 2)
             .look(theme::glass),
     });
-    return column({row({portrait, bars.gap(2).width(256)}).gap(4), place(HudPlace::Buffs).as("BuffButton")})
-        .gap(6);
+    const UiBox buffs = place(HudPlace::Buffs)
+                            .as("BuffButton")
+                            .holding({roundButton("BonusButton", "hud_bonus", 36).at(Pivot::TopLeft)});
+    return column({row({portrait, bars.gap(2).width(256)}).gap(4), buffs}).gap(6);
 }
 
 COMPONENT(HudStatus)
@@ -87,6 +89,7 @@ static void openBuffList() {
 void HudStatus::onWake() {
     onClick(ClassButton, eUISoundCommon::Confirm, toggleCharacterInfo);
     onClick(BuffButton, eUISoundCommon::Confirm, openBuffList);
+    onClick(BonusButton, eUISoundCommon::Confirm, openBuffList);
     onEvent<&HudStatus::Refresh>(this, UpdateStatus, UpdateTendency, EquipmentDataUpdateEvent, SettingChanged,
                                  BuffUpdateEvent);
     onEvent<&HudStatus::refreshSoon>(this, OnPolymorphSommon, PresetUpdateEvent);
@@ -110,8 +113,10 @@ void HudStatus::Refresh() {
     UIMgr::SetSprite(ClassBgSprite, UILogic::GetCharacterClassIcon(net->MyUnitInfo->Cid, portrait));
     UIMgr::SetSprite(AttackSprite, UILogic::GetMyCharacterClassAttackIcon());
     CrimePointLabel->setText(GetLocale(number, net->MainUserInfo->iCrimePoint));
-    // Without buffs their room is ground like any other.
-    BuffButton->get<TouchArea>()->setEnabled(!UILogic::HudBuffUpdate(1).empty());
+    // Without buffs a sign leads to the lasting bonuses, and the rest of their room is ground like any other.
+    const bool hasBuffs = !UILogic::HudBuffUpdate(1).empty();
+    BuffButton->get<TouchArea>()->setEnabled(hasBuffs);
+    BonusButton->setActive(!hasBuffs);
     if (!isUpdateBattleStat) return;
     const bool isShown = get(Setting::CharacterBtn1) == 0;
     AttackLabel->setText(isShown ? GetLocale(number, UIFormula::PlayerStatAtk()) : "");

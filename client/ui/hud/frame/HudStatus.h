@@ -11,11 +11,11 @@ class Sprite;
 
 class HudStatus : public Component {
 public:
-    Ref<SceneObject> ClassButton, BuffButton;
+    Ref<SceneObject> ClassButton, BuffButton, BonusButton;
     Ref<Sprite> ClassBgSprite, HpSprite, MpSprite, AttackSprite;
     Ref<Label> HpLabel, MpLabel, AttackLabel, PhysicalLabel, MagicLabel, CrimePointLabel;
-    FIELDS(HudStatus, ClassButton, BuffButton, ClassBgSprite, HpSprite, MpSprite, AttackSprite, HpLabel,
-           MpLabel, AttackLabel, PhysicalLabel, MagicLabel, CrimePointLabel)
+    FIELDS(HudStatus, ClassButton, BuffButton, BonusButton, ClassBgSprite, HpSprite, MpSprite, AttackSprite,
+           HpLabel, MpLabel, AttackLabel, PhysicalLabel, MagicLabel, CrimePointLabel)
 
     void SetUpdateBattleStat(bool update);
 

@@ -33,7 +33,7 @@ private:
 // In two lines, and with "..." for what goes beyond so many characters.
 std::string bubbleText(std::string_view text, int32_t characters);
 
-// Its name, and an NPC's portrait.
+// Its name, and an NPC's portrait. Nothing in the game uses it yet.
 class UnitTalkUI : public Component {
 public:
     Ref<Sprite> NpcIconSprite;

@@ -262,10 +262,10 @@ void UnitNameUI::openRelicPopup() {
 }
 
 void UnitNameUI::walkToNpc() {
-    constexpr float earshot = 5;
     const auto hero = CharacterMgr::instance()->MainPlayer;
     if (!hero || !isAlive()) return;
-    if (hero->GetSqrDistanceBetweenUnit(*OwnerUnit) > earshot * earshot) return walkToTalk(*hero, *OwnerUnit);
+    if (hero->GetSqrDistanceBetweenUnit(*OwnerUnit) > npcEarshot * npcEarshot)
+        return walkToTalk(*hero, *OwnerUnit);
     OwnerUnit->ShowTalking();
     MClient::SetMoveTarget(hero->position(), false);
 }

@@ -1,5 +1,6 @@
 #include "client/game/rules/enchant/EnchantRules.h"
 #include "client/game/rules/enchant/EnchantStats.h"
+#include "client/net/protocol/chat.h"
 #include "client/net/protocol/equipment.h"
 #include "client/net/protocol/jewels.h"
 #include "client/net/protocol/presets.h"
@@ -56,6 +57,16 @@ TEST_F(SingleEnchant, ListsWhatComesMeanwhile) {
     pick({sword});
     give(scroll, 1);
     EXPECT_EQ(listed(), Keys{ItemKey::ofStack(scroll)});
+}
+
+TEST_F(SingleEnchant, TheFightBehindItTellsNothing) {
+    constexpr uint32_t bagIsFull = 91210900;
+    openAt(Tab::Normal);
+    me.send(NotiSendSystemMsg{.SystemMsgTid = bagIsFull});
+    EXPECT_EQ(refusal(), "");
+    panel->Hide();
+    me.send(NotiSendSystemMsg{.SystemMsgTid = bagIsFull});
+    EXPECT_NE(refusal(), "");
 }
 
 TEST_F(SingleEnchant, RisksASword) {

@@ -3,17 +3,22 @@
 #include "client/base/EventListner.h"
 #include "client/data/tables/StageLowData.h"
 #include "client/game/events/PvpEvents.h"
+#include "client/game/events/SkillEvents.h"
+#include "client/game/store/EventStore.h"
 #include "client/game/store/PartyStore.h"
 #include "client/net/protocol/party.h"
 #include "client/net/protocol/pvp.h"
 #include "client/net/protocol/skills.h"
+#include "client/ui/buffs/PopupBuffPanel.h"
 #include "client/ui/hud/UIBuffInfoPopup.h"
 #include "client/ui/hud/field/HUDTeaseEvent.h"
 #include "client/ui/hud/field/HudBuffIcon.h"
 #include "client/ui/hud/field/UIMinimapPanel.h"
+#include "client/ui/hud/frame/HudStatus.h"
 #include "client/ui/hud/overhead/DropCounters.h"
 #include "client/world/skills/SkillLogic.h"
 #include "engine/ui/Sprite.h"
+#include "engine/ui/Touch.h"
 #include "tests/client/ui/hud/HudFieldTest.h"
 
 namespace halvard {
@@ -67,6 +72,16 @@ TEST_F(HudDisplays, ABuffShowsItsIconAndItsDetails) {
     EXPECT_EQ(open<UIBuffInfoPopup>({cry})->BuffTimeLabel->text(), "60s");
     EXPECT_EQ(open<UIBuffInfoPopup>({19203u})->BuffTimeLabel->text(), "Permanent");
     EXPECT_FALSE(open<UIBuffInfoPopup>({0u}));
+}
+
+TEST_F(HudDisplays, TheListOfBuffsAlsoOpensWithoutBuffs) {
+    const auto status = part<HudStatus>();
+    EXPECT_FALSE(status->BuffButton->get<TouchArea>()->enabled());
+    tap(status->BonusButton);
+    EXPECT_TRUE(findOne<PopupBuffPanel>());
+    EventStore::instance()->HotTimeEventList = {19001};
+    fire(BuffUpdateEvent);
+    EXPECT_FALSE(status->BonusButton->activeSelf());
 }
 
 TEST_F(HudDisplays, MockeriesShowInTurn) {

@@ -129,6 +129,29 @@ TEST_F(Skills, AutomaticUseReachesAsFarAsTheSkill) {
     EXPECT_TRUE(SkillLogic::IsUseSkill(1, true));
 }
 
+// But not those whom it doesn't reach, nor with what is also aimed at foes.
+TEST_F(Skills, AutomaticUseHealsWhoIsHurtAlsoWithoutAFoe) {
+    constexpr uint32_t heal = 1, drain = 2;
+    setRows(SkillLowData::SkillAbilityInfoList, R"([
+        {"TID_ui": 1, "ApplyTarget_b": 3, "ApplyTargetCount_b": 9, "Radius_ui": 500}, {"TID_ui": 2, "ApplyTarget_b": 2}])");
+    setRows(SkillLowData::SkillInfoInfoList, R"([
+        {"TID_ui": 1, "SkillAbilityID_j": [1], "ActiveSkillSlotAutoUse_b": 1},
+        {"TID_ui": 2, "SkillAbilityID_j": [1, 2], "ActiveSkillSlotAutoUse_b": 1}])");
+    const auto mate = player(2, {0, 0, 4}), stray = player(3, {0, 0, 9});
+    hero->MyUnitInfo->Cuid = 1;
+    const auto party = PartyStore::instance()->m_PartyInfo = makeRec<PartyInfo>();
+    for (uint64_t cuid : {1, 2, 3})
+        party->PartyPlayerInfoList.emplace_back(makeRec<PartyPlayerInfo>())->Cuid = cuid;
+
+    EXPECT_FALSE(SkillLogic::IsUseSkill(heal, true)) << "all are well";
+    for (const auto& [hurt, isHealed] : {std::pair(hero, true), {mate, true}, {stray, false}}) {
+        hurt->MyUnitInfo->CurrentHpinfo->CurrentHp = 60;
+        EXPECT_EQ(SkillLogic::IsUseSkill(heal, true), isHealed);
+        EXPECT_FALSE(SkillLogic::IsUseSkill(drain, true));
+        hurt->MyUnitInfo->CurrentHpinfo->CurrentHp = 100;
+    }
+}
+
 TEST_F(Skills, SilenceBarsAllButThoseThatIgnoreIt) {
     setRows(SkillLowData::SkillInfoInfoList,
             R"([{"TID_ui": 1}, {"TID_ui": 2, "SkillUseAbnormalIgnore_j": [30106]}])");

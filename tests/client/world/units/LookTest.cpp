@@ -80,11 +80,12 @@ TEST_F(UnitLooks, ABodyGoesBackAsItCame) {
     EXPECT_FALSE(glows(next));
 }
 
-TEST_F(UnitLooks, TheMainCharactersShadowFollowsTheSettings) {
+TEST_F(UnitLooks, TheMainCharactersShadowsFollowTheSettings) {
     const auto body = hero->body.Model()->inChildren<SkinnedMeshRenderer>();
-    for (int32_t quality : {0, 1, 0, 3}) {
+    for (int32_t quality : {0, 1, 2, 0, 3}) {
         SettingPanelFunction::change(Setting::QualityBtn4, quality);
         EXPECT_EQ(body->castsShadows, quality != 0) << quality;
+        EXPECT_EQ(body->material()->keyword("_RECEIVE_SHADOWS_OFF"), quality <= 1) << quality;
     }
     preferences().clear();
 }

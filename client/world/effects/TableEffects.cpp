@@ -1,4 +1,4 @@
-#include "client/world/effects/UnitEffects.h"
+#include "client/world/effects/TableEffects.h"
 
 #include "client/data/SkillLookups.h"
 #include "client/data/tables/EffectLowData.h"
