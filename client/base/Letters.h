@@ -27,5 +27,6 @@ constexpr bool isDecimalDigit(char32_t c) {
 constexpr bool isHangulSyllable(char32_t c) {
     return c >= U'가' && c <= U'힣';
 }
+bool isOfWord(char32_t c);  // a letter or digit of any script, or "_"
 
 }  // namespace halvard

@@ -9,6 +9,7 @@
 #include "client/data/Tables.h"
 #include "client/data/TextSheet.h"
 #include "engine/platform/Files.h"
+#include "engine/text/DateTime.h"
 #include "engine/text/Decimal.h"
 
 namespace halvard {
@@ -194,6 +195,7 @@ private:
     }
 
     void set(Cells& cells, const Column& column, const Word& word) {
+        if (column.field().ends_with("Date")) checkDate(word.value);
         const bool isNumber = column.type != CellType::Text && column.type != CellType::List;
         cells[std::string(column.key)] = !isNumber     ? word.value
                                          : word.quoted ? idOfText(word.value)
@@ -203,6 +205,12 @@ private:
     static std::string checkedNumber(const std::string& text) {
         if (!readDecimal<double>(text)) throw SheetError(text + " is no number");
         return text;
+    }
+
+    static void checkDate(std::string text) {
+        if (text.empty() || text == "0") return;  // none
+        std::ranges::replace(text, ',', '-');     // a list has year, month and day
+        if (!DateTime::parse(text)) throw SheetError(text + " is no date");
     }
 
     // Follows from the text alone, so that a sheet does not change with the texts of another.

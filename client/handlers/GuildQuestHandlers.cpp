@@ -4,11 +4,11 @@
 #include "client/data/tables/QuestLowData.h"
 #include "client/game/connection/Handler.h"
 #include "client/game/events/GuildEvents.h"
+#include "client/game/requests/GuildQuestRequests.h"
 #include "client/game/store/Gain.h"
 #include "client/game/store/GuildStore.h"
-#include "client/game/store/NetData.h"
 #include "client/net/protocol/guild_quests.h"
-#include "client/services/RedDotManager.h"
+#include "client/net/protocol/guild_records.h"
 #include "client/services/Toasts.h"
 
 namespace halvard {
@@ -18,8 +18,7 @@ HANDLER(OnGetGuildQestInfo, ResGetGuildQestInfo) {
     guild->GuildQuestInfos = message->listGuildQuestInfo;
     guild->GuildQuestMemberInfos = message->listGuildQuestMemberInfo;
     guild->hasQuests = true;
-    RedDotManager::UpdateEvent(ERedDotEvents::GUILD_QUEST_REWARD);
-    RedDotManager::UpdateEvent(ERedDotEvents::GUILD_MISSION_REWARD);
+    fire(GuildDataUpdateEvent);
 }
 
 HANDLER(OnGuildQuestComplete, ResGuildQuestComplete) {
@@ -36,11 +35,9 @@ HANDLER(OnNotiGuildQuestComplete, NotiGuildQuestComplete) {
     constexpr uint32_t completed = 10004874;
     if (const auto quest = LowDataMgr::GetQuestInfo(message->QuestTid))
         UIMgr::ShowToastMessagePanel(GetLocale(quest->Title), GetLocale(completed), 2);
-    const auto& quests = GuildStore::instance()->GuildQuestInfos;
-    const auto claimed = findBy(quests, &GuildQuestInfo::quest_id, message->QuestTid);
-    if (!claimed) return;
-    claimed->quest_complete_dt = NetData::instance()->ServerTime().text();
-    fire(GuildDataUpdateEvent);
+    // Its aims are reached, or its reward is claimed: only the list tells which.
+    const auto guild = GuildStore::instance();
+    if (guild->hasQuests && guild->m_GuildInfo) MClient::GetGuildQestInfo(guild->m_GuildInfo->GuildGsn);
 }
 
 HANDLER(OnGuildMonsterContributionList, ResGuildMonsterContributionList) {

@@ -1,7 +1,9 @@
+#include "client/base/EventListner.h"
 #include "client/data/Locale.h"
 #include "client/game/boot/Auth.h"
 #include "client/game/boot/InGameEditor.h"
 #include "client/game/connection/Handler.h"
+#include "client/game/events/SocialEvents.h"
 #include "client/game/rules/login/ServerList.h"
 #include "client/game/rules/time/Dates.h"
 #include "client/game/store/ChatStore.h"
@@ -76,11 +78,12 @@ HANDLER(OnGameServerConnect, ResGameServerConnect) {
     net->UserInfos = message->listUserInfo;
     net->UserInfosGuildName = message->listGuildName;
     takeIfPresent(net->m_AccountSlotInfo, message->AccountSlotinfo);
+    InGameEditor::instance()->ServerTestMode = message->GameTestMode && !Auth::instance().HideMenu;
+    if (net->eServerMoveServerType == EServerType::eST_None) return;  // only the list was asked for again
     net->eCurrentConnectedServerType = std::exchange(net->eServerMoveServerType, EServerType::eST_None);
     net->ushCurrentConnectedChannelID = std::exchange(net->ushServerMoveChannelID, 0);
     net->strCurrentConnectedExternalHostname = std::exchange(net->strServerMoveExternalHostname, {});
     net->ushCurrentConnectedExternalPort = std::exchange(net->ushServerMoveExternalPort, 0);
-    InGameEditor::instance()->ServerTestMode = message->GameTestMode && !Auth::instance().HideMenu;
 }
 
 HANDLER(OnCharacterLogout, ResCharacterLogout) {
@@ -155,6 +158,7 @@ HANDLER(OnNotiDuplicateLogin, NotiDuplicateLogin) {
 HANDLER(OnNotiDataUpdate, NotiDataUpdate) {
     MailStore::instance()->AddAccountMailInfo(message->listAccountMailInfo);
     MailStore::instance()->AddUnitMailInfo(message->listUnitMailInfo);
+    if (!message->listAccountMailInfo.empty() || !message->listUnitMailInfo.empty()) fire(MailUpdateEvent);
     for (const auto& limit : message->listShopBuylimitInfo) ShopStore::instance()->AddShopBuylimitInfo(limit);
 }
 

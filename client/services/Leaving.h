@@ -16,6 +16,8 @@ void OnConnectionLost();
 // client signs in again: at once if the player was waiting for an answer, else when the character does not
 // fight; but never in the middle of what a logout would end.
 void OnSessionResumed(bool wasWaiting);
+// A request could not be sent, as the line is broken. The player is told if it came of a tap.
+void OnRequestDropped();
 // Brings the player back into the world after the connection was lost. Does nothing while it goes on.
 void GameReConnect();
 bool IsReconnectTrying();

@@ -13,7 +13,7 @@ namespace UIMgr {
 void ShowToastErrorMessagePanel(const std::string& msg, float showTime = 2);
 void ShowToastMessagePanel(const std::string& msg, float showTime = 2);
 
-// These wait for their turn, each kind for itself.
+// These wait for their turn, each kind for itself. Of the white ones, which tell others' finds, only five do.
 void ShowToastMessagePanel(const std::string& title, const std::string& msg, float showTime);
 void ShowToastInfoMessagePanel(const std::string& msg, bool isDefaultMsgColor);  // golden, else white
 void ShowToastNoticeMessagePanel(const std::string& msg);                        // of the server

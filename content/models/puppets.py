@@ -32,7 +32,7 @@ def feathers(color, length=0.2):
 
 
 def feet(color, y=-0.12):
-    return pair(blob(0.06, 0.06, 0.09, color, 5, 3).move(0.06, y, 0.04))
+    return pair(blob(0.06, 0.06, 0.09, color, 5, 3).move(0.06, y, 0.04) + strand([(0.06, y, 0.03, 0.02), (0.035, y + 0.08, 0, 0.02)], color, 4))
 
 
 def dragon(name, skin, belly, wing, horns):
@@ -105,7 +105,7 @@ hover("Mc_Star_001", flaps=2, Bip01=around(cone(0.07, 0.14, GOLD, 4).scale(1, 1,
       Tail=sum(gem(0.035 - 0.008 * i, FLAME).move(0.02 * (-1) ** i, 0.03, -0.08 - 0.07 * i) for i in range(4)).made_of(GLOW),
       Wing=gem(0.03, HAZE).move(0.16, 0.02, 0.06))
 
-hover("Mc_Chick_001", flaps=5, Bip01=front(blob(0.24, 0.24, 0.23, GOLD), PAPER) + feet(ORANGE, -0.14),
+hover("Mc_Chick_001", flaps=5, Bip01=front(blob(0.24, 0.24, 0.23, GOLD), PAPER, 0.8) + feet(ORANGE, -0.13),
       Head=blob(0.21, 0.2, 0.2, GOLD).move(y=0.07) + eyes(0.055, 0.09, 0.08, 0.05, SNOW) + cone(0.03, 0.07, ORANGE, 4).turn(x=90).move(0, 0.06, 0.09) +
       sum(blob(0.035, 0.07, 0.05, RED, 5, 3).move(0, 0.18, z) for z in (-0.02, 0.03)),
       Tail=sum(blob(0.04, 0.03, 0.14, FLAME, 5, 3).turn(x=35, y=turn).move(0, 0.05, -0.08) for turn in (-25, 0, 25)), Wing=feathers(FLAME, 0.17))

@@ -51,7 +51,10 @@ void log(LogLevel level, std::string_view text) {
     LogListener listener;
     {
         std::lock_guard lock(s.mutex);
-        if (s.file.is_open()) s.file << timeOfDay() << prefix << text << std::endl;
+        if (s.file.is_open()) {
+            s.file.clear();  // a full disk may have room again
+            s.file << timeOfDay() << prefix << text << std::endl;
+        }
         if (s.recent.size() == recentEntries) s.recent.pop_front();
         s.recent.emplace_back(prefix).append(text.substr(0, longestRecent));
         listener = s.listener;

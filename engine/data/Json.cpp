@@ -11,8 +11,6 @@ namespace halvard {
 
 using nlohmann::json;
 
-constexpr size_t deepest = 200;  // readers call themselves for each level
-
 struct JsonReader::State {
     json document;
     std::vector<json::const_iterator> steps;  // from the document down to the present value
@@ -40,9 +38,28 @@ struct JsonReader::State {
     }
 };
 
+bool nestsTooDeeply(std::string_view text) {
+    constexpr int deepest = 200;
+    int depth = 0;
+    bool isQuoted = false;
+    for (size_t i = 0; i < text.size() && depth <= deepest; ++i) {
+        const char c = text[i];
+        if (c == '\\')
+            ++i;
+        else if (c == '"')
+            isQuoted = !isQuoted;
+        else if (!isQuoted)
+            depth += (c == '[' || c == '{') - (c == ']' || c == '}');
+    }
+    return depth > deepest;
+}
+
 JsonReader::JsonReader(std::string_view text) : state_(std::make_unique<State>()) {
     try {
-        state_->document = json::parse(text);
+        if (nestsTooDeeply(text))
+            fail("it is nested too deeply");
+        else
+            state_->document = json::parse(text);
     } catch (const json::parse_error& error) {
         state_->error = "not JSON at character " + std::to_string(error.byte);
     } catch (const json::exception&) {
@@ -59,10 +76,6 @@ bool JsonReader::enter(std::string_view name) {
     }
     auto member = object.find(name);
     if (member == object.end()) return false;
-    if (state_->steps.size() >= deepest) {
-        fail("it is nested too deeply");
-        return false;
-    }
     state_->steps.push_back(member);
     return true;
 }

@@ -19,6 +19,10 @@
 
 namespace halvard {
 
+// Whether it has more than 200 levels, as no honest text does. A parser takes seconds for millions of them,
+// and whoever calls itself for each runs out of stack. A JsonReader refuses such a text.
+bool nestsTooDeeply(std::string_view text);
+
 // Stands at one value of a text at a time. Asking it for another kind of value than it is, is a failure:
 // the first one is kept, and the answer is 0 or empty.
 class JsonReader {

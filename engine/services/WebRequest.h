@@ -39,6 +39,8 @@ struct WebQuery {
     int connectTimeout = 0;       // seconds, 0 for none
     int idleTimeout = 0;          // seconds in which hardly anything arrives, 0 for none
     int totalTimeout = 0;         // seconds for all of it, 0 for none
+
+    static constexpr size_t longestJson = 4 << 20;  // the sizeLimit for what is read as JSON
 };
 
 struct WebAnswer {

@@ -8,4 +8,6 @@ namespace halvard {
 void dropSecondTap();   // clicks nothing at all, for the first has begun what is not meant to happen twice
 void forgetFirstTap();  // the next one counts, however soon it comes
 
+bool isTapping();  // a finger that goes down or up is being handled: what is done now, the player wants
+
 }  // namespace halvard

@@ -50,11 +50,17 @@ struct TouchState {
     Ref<SceneObject> selected, clicked;
     double clickedAt = 0, nextClick = 0;
     Tap lastTap;
+    bool isTapping = false;
 };
 
 TouchState& state() {
     return onlyInstance<TouchState>();
 }
+
+struct Tapping {
+    Tapping() { state().isTapping = true; }
+    ~Tapping() { state().isTapping = false; }
+};
 
 struct Listener : Component {
     Action<Ref<SceneObject>> click, doubleClick, dragStart, dragEnd;
@@ -251,7 +257,12 @@ void forgetFirstTap() {
     state().lastTap = {};
 }
 
+bool isTapping() {
+    return state().isTapping;
+}
+
 void touchDown(int finger, Vec2 screen) {
+    const Tapping tapping;
     TouchState& touches = state();
     if (auto lost = touches.fingers.extract(finger))
         lift(finger, lost.mapped(), lost.mapped().last);  // unreported
@@ -296,6 +307,7 @@ void touchMove(int id, Vec2 screen) {
 }
 
 void touchUp(int id, Vec2 screen) {
+    const Tapping tapping;
     touchMove(id, screen);
     TouchState& touches = state();
     auto found = touches.fingers.extract(id);

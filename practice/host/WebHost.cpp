@@ -1,5 +1,7 @@
 #include "practice/host/WebHost.h"
 
+#include <nlohmann/json.hpp>
+
 #include "engine/platform/Files.h"
 #include "engine/text/LowerCase.h"
 #include "practice/server/Leaderboard.h"
@@ -65,13 +67,26 @@ std::string WebHost::answerTo(const std::string& head, std::string_view body) {
 }
 
 std::optional<std::string> WebHost::fileAt(const std::string& path) const {
-    constexpr std::string_view kSamplePort = "8100";  // in the boot configuration
     if (!path.starts_with('/') || !isInnerPath(path.substr(1))) return std::nullopt;
     auto file = readFile(content_ / path.substr(1));
-    if (file && path == kBootPath)
-        for (size_t at = 0; (at = file->find(kSamplePort, at)) != file->npos; ++at)
-            file->replace(at, kSamplePort.size(), std::to_string(port()));
-    return file;
+    return file && path == kBootPath ? leadingHere(*file) : file;
+}
+
+// The boot configuration with the addresses of this host in place of the operator's.
+std::string WebHost::leadingHere(const std::string& configuration) const {
+    auto platforms = nlohmann::json::parse(configuration, nullptr, false);
+    if (platforms.is_discarded()) return configuration;  // the client tells what is wrong with it
+    for (auto& stores : platforms)
+        for (auto& versions : stores)
+            for (auto& version : versions) {
+                if (!version.is_object()) continue;
+                version["assetbundle_path"] = address();
+                version["movie_path"] = address() + "/films";
+                version["notice_image"] = address() + "/notices/notice.png";
+                version["minigame_server"] = "http://127.0.0.1";
+                version["minigame_port"] = port();
+            }
+    return platforms.dump();
 }
 
 }  // namespace halvard::practice

@@ -33,6 +33,7 @@ private:
     bool serve(Call& call);
     std::string answerTo(const std::string& head, std::string_view body);
     std::optional<std::string> fileAt(const std::string& path) const;
+    std::string leadingHere(const std::string& configuration) const;
 
     Server& rules_;
     const std::filesystem::path content_;

@@ -18,7 +18,7 @@ struct WorldSettings {
     bool gifts = true;      // a new character owns enough to try every screen
     bool creatures = true;  // the stages have their monsters and NPCs
     bool companion = true;
-    bool packsGifts = false;  // most of those lie in boxes, so that the bag is not crowded
+    bool packsGifts = false;  // as in play: most of those are packed away, and the character is a beginner
 };
 
 class Server : public Extras {

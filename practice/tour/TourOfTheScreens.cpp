@@ -102,7 +102,7 @@ Routine Tour::StoreSomething() {
     co_await seconds(sliding);
     for (size_t index : {1, 4, 5}) co_await Tap(slot(index)), co_await Tap(slot(index));
     co_await Tap(findOne<StoragePanel>()->SuccesstButton);
-    co_await See("storage", "3/25");
+    co_await See("storage", "7/25");
     co_await Tap(findOne<StoragePanel>()->CloseButton);
     co_await seconds(sliding);
 }

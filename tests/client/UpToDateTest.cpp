@@ -3,6 +3,7 @@
 #include "client/net/protocol/commands.h"
 #include "client/net/protocol/guild.h"
 #include "client/net/protocol/guild_members.h"
+#include "client/net/protocol/inventory.h"
 #include "client/net/protocol/mail.h"
 #include "client/ui/collections/UIItemCollectionPanel.h"
 #include "client/ui/death/UIRecoverPopup.h"
@@ -11,8 +12,10 @@
 #include "client/ui/events/UIEventPopUp.h"
 #include "client/ui/guild/window/UIGuildPanel.h"
 #include "client/ui/jewels/JewelEquipPopupPanel.h"
+#include "client/ui/mail/UIMailPanel.h"
 #include "client/ui/quests/UIQuestPanel.h"
 #include "client/ui/runes/RuneEnchantPopupPanel.h"
+#include "client/ui/shop/UIShopPanel.h"
 #include "client/ui/shop/npc/NPCPurchaseShopPanel.h"
 #include "client/ui/sleep/QuickSleepModePanel.h"
 #include "client/ui/teleport/UIFlorinPopupPanel.h"
@@ -115,6 +118,16 @@ TEST_F(UpToDate, LevelsAndQuests) {
                                 });
     expectItShows<UIQuestPanel>([this] { me.gainExp(2'100'000); });  // level 40 brings daily missions
     expectItShows<UIEventPopUp>([this] { practice::countForQuests(me, [](auto&) { return true; }); }, {hunt});
+}
+
+TEST_F(UpToDate, MailsOfAnyNotice) {
+    const auto send = [this] {
+        constexpr uint32_t purchase = 37107;
+        const auto mail = makeRec<MailInfo>(MailInfo{.MailGsn = server.newSerial(), .MailId = purchase});
+        me.send(NotiDataUpdate{.listUnitMailInfo = {mail}});
+    };
+    expectItShows<UIShopPanel>(send, {uint32_t(UIShopPanel::StorageTabIdx)});
+    expectItShows<UIMailPanel>(send);
 }
 
 TEST_F(UpToDate, MembersOfTheGuild) {

@@ -104,4 +104,11 @@ TEST(Json, WhatIsWrongIsReported) {
     }
 }
 
+TEST(Json, WhatNestsTooDeeplyIsNotEvenParsed) {
+    const auto errorOf = [](const std::string& text) { return JsonReader(text).error(); };
+    EXPECT_EQ(errorOf(std::string(200, '[') + std::string(200, ']')), "");
+    EXPECT_EQ(errorOf(std::string(201, '[')), "it is nested too deeply");
+    EXPECT_EQ(errorOf(R"(["\"\\\"", ")" + std::string(300, '{') + "\"]"), "") << "only a text";
+}
+
 }  // namespace halvard

@@ -124,6 +124,7 @@ std::string Auth::bootAddress() const {
 
 WebQuery Auth::query() const {
     return {.address = freshAddress(bootAddress()),
+            .sizeLimit = WebQuery::longestJson,
             .connectTimeout = AnswerTime,
             .idleTimeout = AnswerTime,
             .totalTimeout = 3 * AnswerTime};

@@ -6,6 +6,7 @@
 #include "client/game/connection/ServerCommunicationLogger.h"
 #include "client/net/protocol/OrvexMessage.h"
 #include "client/net/protocol/account.h"
+#include "client/services/Leaving.h"
 
 namespace halvard {
 namespace {
@@ -58,7 +59,11 @@ void MClient::ClearClient() {
 bool MClient::OnSendMesage(const Message& request, MessageType kind) {
     if (!gameClient()) return false;
     const auto envelope = OrvexMessage::CreateOrvMessage(request, kind);
-    if (!envelope || !gameClient()->Send(kind, envelope)) return false;
+    if (!envelope) return false;
+    if (!gameClient()->Send(kind, envelope)) {
+        UILogic::OnRequestDropped();
+        return false;
+    }
     ServerCommunicationLogger::Logging(kind, request);
     return true;
 }

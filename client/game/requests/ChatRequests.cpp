@@ -8,16 +8,17 @@
 
 namespace halvard::MClient {
 
-void SendChattingMsg(EChattingType eChattingType, const std::string& Msg, const std::string& TargetNickName,
+bool SendChattingMsg(EChattingType eChattingType, const std::string& Msg, const std::string& TargetNickName,
                      OnReply<ResSendChatting> callback) {
     constexpr uint32_t notToOneself = 19000005;
     if (eChattingType == EChattingType::EChattingType_Whisper &&
         NetData::instance()->MyUnitInfo->NickName == TargetNickName) {
         refuseWith(notToOneself);
-        return callback({});
+        callback({});
+        return true;
     }
-    ask(ReqSendChatting{.eChattingType = eChattingType, .Msg = Msg, .TargetNickName = TargetNickName},
-        callback);
+    return ask(ReqSendChatting{.eChattingType = eChattingType, .Msg = Msg, .TargetNickName = TargetNickName},
+               callback);
 }
 
 void ChattingBlockUser(const std::string& TargetNickName, OnReply<ResChattingBlockUser> callback) {

@@ -30,6 +30,7 @@ void GoogleTranslatorWithAuth::TranslateText(const std::string& targetLanguage, 
                                 {"target", targetLanguage},
                                 {"format", "text"},
                                 {"q", text}});
+    query.sizeLimit = WebQuery::longestJson;
     WebService::call<TranslateData>("translation", std::move(query), [callback](auto response) {
         if (!response || response->data.translations.empty()) return callback(std::nullopt);
         const std::string& translated = response->data.translations.front().translatedText;

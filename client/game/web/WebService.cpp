@@ -17,7 +17,8 @@ WebQuery WebService::jsonQuery(std::string method, std::string address, std::str
     return {.address = std::move(address),
             .method = std::move(method),
             .headers = {{"Content-Type", "application/json"}, {"api-key", Auth::instance().WebApiKey}},
-            .body = std::move(body)};
+            .body = std::move(body),
+            .sizeLimit = WebQuery::longestJson};
 }
 
 void WebService::send(std::string name, WebQuery query, Action<const WebAnswer&> callback) {

@@ -4,6 +4,7 @@
 #include <nlohmann/json.hpp>
 
 #include "engine/core/Reflect.h"
+#include "engine/data/Json.h"
 #include "engine/text/Decimal.h"
 #include "engine/text/Trimmed.h"
 
@@ -16,20 +17,6 @@ std::optional<int64_t> integerIn(std::string_view text) {
     return readDecimal<int64_t>(text);
 }
 
-// Copying and writing a value recurse, so its depth must not be the sender's choice.
-bool nestsTooDeep(std::string_view text) {
-    constexpr int kMaxDepth = 100;
-    int depth = 0;
-    bool quoted = false;
-    for (size_t i = 0; i < text.size() && depth <= kMaxDepth; ++i) {
-        const char c = text[i];
-        if (c == '\\') ++i;
-        if (c == '"') quoted = !quoted;
-        if (!quoted) depth += (c == '[' || c == '{') - (c == ']' || c == '}');
-    }
-    return depth > kMaxDepth;
-}
-
 }  // namespace
 
 std::string JsonAccessor::Serialize(const Json& json) {
@@ -37,7 +24,7 @@ std::string JsonAccessor::Serialize(const Json& json) {
 }
 
 std::optional<nlohmann::json> JsonAccessor::Deserialize(std::string_view json_str) {
-    if (nestsTooDeep(json_str)) return std::nullopt;
+    if (nestsTooDeeply(json_str)) return std::nullopt;
     Json json = Json::parse(json_str, nullptr, false);
     return json.is_discarded() ? std::nullopt : std::optional(std::move(json));
 }

@@ -1,5 +1,7 @@
 #include "client/net/session/TcpConnection.h"
 
+#include <netinet/tcp.h>
+
 #include <boost/asio/connect.hpp>
 #include <boost/asio/post.hpp>
 #include <boost/asio/ssl.hpp>
@@ -14,6 +16,17 @@ namespace asio = boost::asio;
 using asio::ip::tcp;
 
 constexpr size_t kSendBufferMax = 32768;
+
+// Where nothing comes through any more, nobody closes the connection. It ends once the other side has
+// confirmed nothing for 20 s; while there is nothing to confirm, probes ask for it.
+static void noticeDeadLine(tcp::socket& socket) {
+    constexpr std::pair<int, int> limits[] = {
+        {TCP_USER_TIMEOUT, 20'000}, {TCP_KEEPIDLE, 10}, {TCP_KEEPINTVL, 5}};  // the first in milliseconds
+    for (const auto& [name, value] : limits)
+        setsockopt(socket.native_handle(), IPPROTO_TCP, name, &value, sizeof value);
+    boost::system::error_code ignored;
+    socket.set_option(tcp::socket::keep_alive(true), ignored);
+}
 
 void TcpConnection::resolve() {
     // An address need not wait behind names that others ask for.
@@ -36,6 +49,7 @@ void TcpConnection::connect(const tcp::resolver::results_type& endpoints) {
             return self->fail(
                 {TransportError::kStartingFailed, "[TCP] Failure in startCb: " + error.message()});
         self->socket_.set_option(tcp::no_delay(self->noDelay_), error);
+        noticeDeadLine(self->socket_);
         self->secure_ ? self->secure() : self->greet();
     });
 }

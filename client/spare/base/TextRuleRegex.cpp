@@ -1,8 +1,6 @@
 #include "client/spare/base/TextRuleRegex.h"
 
 #include <algorithm>
-#include <clocale>
-#include <cwctype>
 
 #include "client/base/Letters.h"
 
@@ -19,10 +17,6 @@ bool isJamo(char32_t c) {
 }
 bool isOfName(char32_t c) {
     return isLatinOrDigit(c) || isJamo(c) || isHangulSyllable(c);
-}
-bool isOfWord(char32_t c) {
-    static const locale_t unicode = newlocale(LC_CTYPE_MASK, "C.UTF-8", nullptr);
-    return c == '_' || (unicode ? iswalnum_l(c, unicode) : isOfName(c));
 }
 
 bool consistsOf(Letters letters, bool (*isAllowed)(char32_t), size_t least, size_t most) {

@@ -57,7 +57,9 @@ void OrvexAnnouncement::finish(AnnounceResult result) {
 
 void OrvexAnnouncement::fetchList() {
     const Update& update = updates_.front();
-    send(patientQuery(update.host_url + kAnnouncementsUrl + update.query), &OrvexAnnouncement::takeList);
+    WebQuery query = patientQuery(update.host_url + kAnnouncementsUrl + update.query);
+    query.sizeLimit = WebQuery::longestJson;
+    send(std::move(query), &OrvexAnnouncement::takeList);
 }
 
 void OrvexAnnouncement::takeList(const WebAnswer& answer) {

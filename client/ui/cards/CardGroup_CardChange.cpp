@@ -25,15 +25,14 @@ static UiBox pendingCardBox() {
     constexpr uint32_t leftText = 10000177;
     const UiBox count = row({caption(leftText).width(130), label("RemainCountLabel").tint(theme::gold)});
     const UiBox open =
-        row("RemainTimeObject", {column({count, label("RemainTimeLabel").tint(theme::dim)}).gap(2).fill(),
-                                 part("MoneyIcon").width(110)});
+        column("RemainTimeObject", {count, label("RemainTimeLabel").tint(theme::dim), space()}).gap(2);
     const UiBox over = stack("NoChangeObject", {caption(overText).tint(theme::dim).lines(2)});
     return row({part("Card"),
-                column(
-                    {heading("NameLabel"), divider(), stack({open.over(), over.over()}).fill(),
-                     row({iconButton("ChangeListInfoButton", "item_search"),
-                          iconButton("CollectionInfoButton", "hud_collection"), space(),
-                          smallButton("RetryButton", exchangeText), smallButton("ConfirmButton", keepText)})})
+                column({heading("NameLabel"), divider(), stack({open.over(), over.over()}).fill(),
+                        row({iconButton("ChangeListInfoButton", "item_search"),
+                             iconButton("CollectionInfoButton", "hud_collection"), part("MoneyIcon").fill(),
+                             smallButton("RetryButton", exchangeText).width(100),
+                             smallButton("ConfirmButton", keepText).width(100)})})
                     .fill()})
         .gap(14)
         .pad(10)
@@ -67,6 +66,7 @@ void CardGroup_CardChangeItem::SetData(const CardKind& kind, const PendingCard& 
     const bool isOpen = terms && terms->isOpen();
     RemainTimeObject->setActive(isOpen);
     RetryButton->setActive(isOpen);
+    MoneyIcon->object()->setActive(isOpen);
     NoChangeObject->setActive(!isOpen);
     if (!isOpen) return;
     RemainCountLabel->setText(std::to_string(terms->left));

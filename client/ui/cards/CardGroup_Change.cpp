@@ -145,8 +145,9 @@ void CardGroup_Change::SlotUpdate() {
     ExperienceGroup->setActive(card && card->isUseLimitTime);
     if (card) ShowTimeAndCount(*card);
     const bool isUsable = row && kind().isUsable(row), isCurrent = row && row.Tid == kind().current();
+    const bool isOver = row.UseLimitTime != 0 && !isUsable;  // other shapes stay when their last card goes
     UseButton->setActive(isUsable && !isCurrent);
-    CancelButton->setActive(isUsable && isCurrent && kind().canBeCancelled);
+    CancelButton->setActive(isCurrent && !isOver && kind().canBeCancelled);
     EmptyButton->setActive(row && !UseButton->activeSelf() && !CancelButton->activeSelf());
 }
 

@@ -59,7 +59,7 @@ Routine GachaAwardResultPanel::EventUpdate() {
     source_->sound("Direct_Gacha_32");
     ItemCardSprite->object()->setActive(false);
     Effect_Card_Opne->setActive(true);
-    showSprite(ItemBoxSprite, source_->reward.icon);
+    showSprite(ItemBoxSprite, source_->picture());
     ItemTitleLabel->setText(formatText("{0} [FECB47]x{1}[-]", source_->reward.name, source_->reward.count));
     ItemTitleLabel->object()->setActive(true);
     co_await seconds(showTime);

@@ -5,6 +5,7 @@
 #include "client/ui/cards/results/CardTurn.h"
 #include "client/ui/gacha/GachaAwardResultPanel.h"
 #include "client/ui/gacha/GachaPopupHelpPanel.h"
+#include "client/widgets/frame/Sprites.h"
 #include "client/widgets/frame/UIMgr.h"
 #include "client/widgets/items/ItemPicture.h"
 #include "client/widgets/layout/Hints.h"
@@ -39,6 +40,10 @@ UiBox awardGame() {
 }
 
 }  // namespace
+
+std::string AwardSource::picture() const {
+    return largePicture(reward.icon);
+}
 
 std::string awardCardSprite(uint32_t design) {
     return "gacha_award_card_0" + std::to_string(design);

@@ -25,6 +25,7 @@ struct AwardSource : GachaSource {
     virtual void turn(size_t /*position*/, uint32_t /*card*/, Action<bool> isTurned) const { isTurned(true); }
     virtual void complete(Action<bool> isDone) const { isDone(true); }
     virtual uint32_t light() const { return design; }  // behind the reward; only 1 to 4 have one
+    virtual std::string picture() const;               // of the reward, at the end
     virtual uint32_t gacha() const { return 0; }       // whose awards the player may look up; 0 for none
 };
 

@@ -68,7 +68,7 @@ Routine GachaCardEventObject::ShowEvent(eGachaRewardType sign, int place,
                         .lastFaces = 2,
                         .brake = 1};
     const auto faces = source->strip(Prize, GachaWindow::kFaces);
-    const Action<int> passed = [source](int) { source->sound("Direct_Gacha_04"); };
+    const Action<int> passed = [source](int) { source->tick(); };
     const SignOf shown = shownSign(sign);
     co_await Window->Run(run, faces, shown, passed);
     NowCardType = shown;
@@ -137,14 +137,7 @@ Routine GachaDeal::Play(std::vector<GachaPrize> prizes, eGachaRewardType event, 
     if (marks.callsDragon) GachaEventMgr::StartDragonEvent();
 
     source->sound("Direct_Gacha_03");
-    std::vector<RoutineHandle> runs;
-    for (size_t i = 0; i < dealt_; ++i) {
-        const Action<> stopped = bind(this, [this, i] { FirstStop(i); });
-        runs.push_back(
-            CardPanels[i]->start(CardPanels[i]->ShowEvent(marks.cards[i].first, int(i), source, stopped)));
-    }
-    co_await allOf(runs);
-
+    co_await Open(marks);
     if (event == SignOf::Bonus) {
         ShowSigns(SignOf::Bonus);
         co_await seconds(1);
@@ -155,6 +148,17 @@ Routine GachaDeal::Play(std::vector<GachaPrize> prizes, eGachaRewardType event, 
     if (marks.callsDragon) GachaEventMgr::StartUpEventUpdate();
     if (event == SignOf::Award) ShowSigns(SignOf::Award);
     co_await seconds(untilTheGame[size_t(event)]);
+}
+
+Routine GachaDeal::Open(DealMarks marks) {
+    const auto running = source->running();
+    std::vector<RoutineHandle> runs;
+    for (size_t i = 0; i < dealt_; ++i) {
+        const Action<> stopped = bind(this, [this, i] { FirstStop(i); });
+        runs.push_back(
+            CardPanels[i]->start(CardPanels[i]->ShowEvent(marks.cards[i].first, int(i), source, stopped)));
+    }
+    co_await allOf(runs);
 }
 
 void GachaDeal::ShowSigns(eGachaRewardType sign) {
@@ -183,9 +187,11 @@ void GachaDeal::SecondStop(size_t card) {
 
 // The cards with the sign of the bonus show at last what they hold. Their light may promise too much.
 Routine GachaDeal::OpenAgain(DealMarks marks) {
+    if (count(SignOf::Bonus) == 0) co_return;
+    co_await seconds(0.5f);
+    const auto running = source->running();
     std::vector<RoutineHandle> runs;
     int place = 0;
-    if (count(SignOf::Bonus) > 0) co_await seconds(0.5f);
     for (size_t i = 0; i < dealt_; ++i) {
         const Ref<GachaCardEventObject> card = CardPanels[i];
         if (card->NowCardType != SignOf::Bonus) continue;

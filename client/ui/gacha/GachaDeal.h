@@ -47,6 +47,7 @@ private:
     void FirstStop(size_t card);
     void SecondStop(size_t card);
     void ShowSigns(eGachaRewardType sign);
+    Routine Open(DealMarks marks);
     Routine OpenAgain(DealMarks marks);
     Routine ChangeIntoAwards(bool isByFire);
 

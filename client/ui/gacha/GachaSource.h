@@ -2,6 +2,8 @@
 
 // What the shows of a gacha take from outside. The small game plays them with things and sounds of its own.
 
+#include <memory>
+
 #include "client/game/rules/gacha/GachaStrip.h"
 #include "client/services/SoundMgr.h"
 
@@ -16,6 +18,10 @@ struct GachaSource {
     }
     virtual void sound(std::string_view key) const { SoundMgr::PlayTableSound(key, eSoundLayer::All); }
     virtual void music(std::string_view key) const { SoundMgr::PlayTableSound(key, eSoundLayer::Direction); }
+
+    // The cards of a deal run: with a tick for each face that passes, or with one sound until this is let go.
+    virtual void tick() const { sound("Direct_Gacha_04"); }
+    virtual std::shared_ptr<const void> running() const { return nullptr; }
 };
 
 }  // namespace halvard

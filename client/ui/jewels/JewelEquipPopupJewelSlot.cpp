@@ -19,9 +19,11 @@ static UiBox socketBox() {
                                part("JewelSlot").scaled(size / theme::slotSize).at(Pivot::Center).hidden()})
                             .size(size)
                             .look(theme::slot);
-    const UiBox texts = stack(
-        {label("LockLabel").font(17).tint(theme::dim).over(),
-         column({label("NameLabel").font(17), label("OptionLabel").font(15)}).gap(2).centered().over()});
+    const UiBox texts = stack({label("LockLabel").font(17).tint(theme::dim).over(),
+                               column({label("NameLabel").font(20).outlined(), label("OptionLabel").font(15)})
+                                   .gap(2)
+                                   .centered()
+                                   .over()});
     return stack({icon("BackgroundSprite", theme::whitePlate).over(),
                   icon("FrameEffect", theme::whiteFrame).tint(theme::gold).over().hidden(),
                   row({place, texts.fill()}).gap(10).over(4)})

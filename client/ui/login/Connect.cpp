@@ -21,14 +21,6 @@
 #include "client/world/units/Unit.h"
 
 namespace halvard {
-namespace {
-
-void leaveLoadingScreen(bool knowsWhy) {
-    UIMgr::CloseLoadingPanel();
-    if (!knowsWhy) UILogic::showConnectFailure(ConnectResult::Lost);
-}
-
-}  // namespace
 
 void UILogic::ConnectToServer(uint32_t channel, EServerType type, uint64_t character,
                               Action<ConnectResult> callback) {
@@ -55,7 +47,8 @@ void UILogic::EnterLastStage(uint32_t channel, Action<bool> callback) {
     UIMgr::ShowLoadingPanel();
     Entrance::enterLastStage(channel, [callback](StageResult result) {
         const bool isIn = result == StageResult::Entered || result == StageResult::GoingHome;
-        if (!isIn) leaveLoadingScreen(result == StageResult::Refused);
+        if (!isIn) UIMgr::CloseLoadingPanel();
+        if (result == StageResult::Lost) showConnectFailure(ConnectResult::Lost);
         callback(isIn);
         if (isIn) OnServerMoveClosePanelList();
         if (result == StageResult::Entered) SceneManagerCustom::ActionEvent(SceneAction::GO_STAGE);
@@ -79,9 +72,13 @@ bool UILogic::OnCharacterBattleCheck(bool showMessage) {
 void UILogic::CharacterLogOut(Action<bool> callback) {
     if (OnCharacterBattleCheck(true)) return callback(false);
     const auto answered = [callback](const AnyOutcome& outcome) {
-        if (!outcome) leaveLoadingScreen(bool(outcome.error));
+        if (outcome.error) UIMgr::CloseLoadingPanel();
         callback(outcome);
-        if (!outcome) return;
+        if (outcome.error) return;
+        if (!outcome) {  // the server may still hear of it, so there is no way back
+            GameLogout();
+            return showConnectFailure(ConnectResult::Lost);
+        }
         UIMgr::ResetPanelQueue();
         UIMgr::OnClearShowToastInfoMessages();
     };

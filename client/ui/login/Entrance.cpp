@@ -31,10 +31,14 @@ private:
 };
 
 // A line that breaks takes along what was on its way.
+bool isCutOff(const AnyOutcome& outcome) {
+    return !outcome && !outcome.error && MClient::isConnect();
+}
+
 void insist(const Entrance::Request& request, const InTime<const AnyOutcome&>& callback) {
     constexpr float pause = 1;
     request([=](const AnyOutcome& outcome) {
-        if (outcome || outcome.error || !MClient::isConnect()) return callback(outcome);
+        if (!isCutOff(outcome)) return callback(outcome);
         if (!callback.isOver()) NetData::instance()->after(pause, [=] { insist(request, callback); });
     });
 }
@@ -69,6 +73,14 @@ void logIn(const Entrance::Way& way, const Action<ConnectResult>& callback) {
 
 void Entrance::ask(const Request& request, OnOutcome callback) {
     insist(request, InTime<const AnyOutcome&>(callback));
+}
+
+void Entrance::askOnce(const Request& request, const std::function<bool()>& isDone, OnOutcome callback) {
+    request([=](const AnyOutcome& outcome) {
+        if (!isCutOff(outcome)) return callback(outcome);
+        ask(&MClient::GameServerConnect,
+            [=](const AnyOutcome& listed) { !listed || isDone() ? callback(listed) : request(callback); });
+    });
 }
 
 void Entrance::enterServer(const Way& way, Action<ConnectResult> callback) {

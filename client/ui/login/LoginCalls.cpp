@@ -4,8 +4,12 @@
 #include "client/game/requests/ServerCall.h"
 #include "client/game/requests/StageRequests.h"
 #include "client/game/rules/login/SignIn.h"
+#include "client/game/store/NetData.h"
+#include "client/game/store/Records.h"
 #include "client/net/protocol/account.h"
+#include "client/net/protocol/characters.h"
 #include "client/services/Waiting.h"
+#include "client/ui/login/Entrance.h"
 #include "client/widgets/frame/UIPanelCloser.h"
 
 namespace halvard {
@@ -31,7 +35,13 @@ void UILogic::ServerGameConnect(Action<bool> callback) {
 
 void UILogic::ServerCreateCharacter(uint32_t tid, const std::string& nickName, uint32_t hairId,
                                     uint32_t faceId, Action<> callback) {
-    MClient::CreateCharacter(tid, nickName, hairId, faceId, replyTo(callback, Wait::Unchecked));
+    const auto create = [=](Action<const AnyOutcome&> answer) {
+        MClient::CreateCharacter(tid, nickName, hairId, faceId, answer);
+    };
+    const auto isThere = [nickName] {
+        return bool(findBy(NetData::instance()->UserInfos, &UserInfo::NickName, nickName));
+    };
+    Entrance::askOnce(create, isThere, replyTo(callback, Wait::Unchecked));
 }
 
 void UILogic::ServerCharacterLogin(uint64_t character, Action<bool> callback) {
@@ -39,7 +49,11 @@ void UILogic::ServerCharacterLogin(uint64_t character, Action<bool> callback) {
         if (isIn) UIMgr::ShowLoadingPanel();
         callback(isIn);
     };
-    MClient::CharacterLogin(character, replyTo(done, Wait::Unchecked));
+    const auto logIn = [character](Action<const AnyOutcome&> answer) {
+        MClient::CharacterLogin(character, answer);
+    };
+    Entrance::askOnce(
+        logIn, [] { return false; }, replyTo(done, Wait::Unchecked));
 }
 
 void UILogic::ServerEnterStage(uint32_t stage, uint32_t channel, Action<bool> callback) {

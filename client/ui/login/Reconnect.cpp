@@ -15,6 +15,7 @@
 #include "client/game/rules/login/CharacterRules.h"
 #include "client/game/rules/login/ServerList.h"
 #include "client/game/rules/login/SignIn.h"
+#include "client/game/store/ChatStore.h"
 #include "client/game/store/GuildStore.h"
 #include "client/game/store/NetData.h"
 #include "client/game/store/Records.h"
@@ -27,6 +28,7 @@
 #include "client/services/Popups.h"
 #include "client/services/SceneManagerCustom.h"
 #include "client/services/SoundMgr.h"
+#include "client/services/Toasts.h"
 #include "client/services/Waiting.h"
 #include "client/ui/dungeons/InfinityTowerResultPanel.h"
 #include "client/ui/hud/field/DeathPanel.h"
@@ -34,17 +36,22 @@
 #include "client/ui/login/CharacterScreens.h"
 #include "client/ui/login/Connect.h"
 #include "client/ui/login/LoginCalls.h"
+#include "client/ui/quests/SpeechPanel.h"
 #include "client/ui/stage/GameInfoBase.h"
+#include "client/ui/tutorial/UITutorialPanel.h"
 #include "client/widgets/frame/UIMgr.h"
 #include "client/world/units/CharacterMgr.h"
 #include "client/world/units/Unit.h"
 #include "engine/services/Device.h"
+#include "engine/ui/SecondTap.h"
 
 namespace halvard {
 namespace {
 
 // Seconds
-constexpr float settleTime = 5;  // until the server has noticed that the old connection is gone
+// Until the server has noticed that the old connection is gone, or has heard that the client ends it. The
+// client waits for it twice.
+constexpr float untilNoticed = 5, untilHeard = 0.5f;
 constexpr float answerTime = 60;
 constexpr float pauseBetweenTries = 1;
 
@@ -60,7 +67,8 @@ struct Reconnect : Immortal<Reconnect> {
     uint32_t stage = 0;  // none while it was loading: that begins anew
     Rec<SServerInfo> server;
 
-    Routine Run();
+    void Begin(float settleTime);
+    Routine Run(float settleTime);
     Routine SignIn();
     Routine WaitForServer();
     Routine EnterServer();
@@ -77,7 +85,15 @@ void Reconnect::Fail(const std::string& text) {
     UIMgr::ShowPopupPanel("", text, UILogic::GameLogout);
 }
 
-Routine Reconnect::Run() {
+void Reconnect::Begin(float settleTime) {
+    CharacterMgr::instance()->AllActive(false);
+    CharacterMgr::instance()->MainPlayerActive(false);
+    if (std::exchange(isTrying, true)) return;
+    stopAll();
+    start("Reconnect", Run(settleTime));
+}
+
+Routine Reconnect::Run(float settleTime) {
     UIMgr::ShowIndicatorPanel(true, 0);
     const UIMgr::ShownIndicator indicator;  // until this ends or is stopped
     co_await seconds(settleTime);
@@ -95,8 +111,10 @@ Routine Reconnect::Run() {
     const auto game = GameInfoBase::G_GameInfo;
     stage = game && game->isActive ? *user->LastStageId : 0;
     UILogic::IsAutoGameMode = net->AutoGameMode();
+    const auto lines = ChatStore::instance()->ChatInfos;
     destroyNow(net->object());
     NetData::instance()->curRegionType = net->curRegionType;
+    ChatStore::instance()->ChatInfos = lines;
     co_await seconds(settleTime);
 
     for (auto step :
@@ -193,14 +211,15 @@ Routine Reconnect::LoadUnits() {
 // Who is still on the way there asks again for what was lost.
 bool isInTheWorld() {
     const auto game = GameInfoBase::G_GameInfo;
-    return game && game->isActive && NetData::instance()->IsLodingComplete &&
+    return game && game->isActive && MClient::isConnect() && NetData::instance()->IsLodingComplete &&
            !SceneManagerCustom::instance()->IsChangingScene() && !UIMgr::IsShowLoading() &&
            !UILogic::IsReconnectTrying();
 }
 
 bool wouldLoseByLogout() {
     return StageStore::instance()->isInfinityTowerPlaying || GuildStore::instance()->m_sGuildRaidInfo ||
-           GlobalGachaEventManager::EventActive() || MonsterBattleMgr::MonsterBattleActive();
+           GlobalGachaEventManager::EventActive() || MonsterBattleMgr::MonsterBattleActive() ||
+           findOne<SpeechPanel>() || findOne<UITutorialPanel>();
 }
 
 bool hasFoe() {
@@ -232,6 +251,7 @@ Routine signInAgain(bool isUrgent) {
         const bool waitsInVain = Time::now() >= busyAt + longestWait;
         return isInTheWorld() && (waitsInVain || (!wouldLoseByLogout() && (isUrgent || isOutOfBattle())));
     });
+    Reconnect::instance()->Begin(untilHeard);
     MClient::GiveUpConnection();
 }
 
@@ -286,12 +306,12 @@ void UILogic::OnSessionResumed(bool wasWaiting) {
 }
 
 void UILogic::GameReConnect() {
-    CharacterMgr::instance()->AllActive(false);
-    CharacterMgr::instance()->MainPlayerActive(false);
-    auto reconnect = Reconnect::instance();
-    if (std::exchange(reconnect->isTrying, true)) return;
-    reconnect->stopAll();
-    reconnect->start("Reconnect", reconnect->Run());
+    Reconnect::instance()->Begin(untilNoticed);
+}
+
+void UILogic::OnRequestDropped() {
+    constexpr float untilReconnect = 5;  // which then tells it
+    if (isTapping()) UIMgr::ShowToastErrorMessagePanel(GetLocale(ServerRefusal::interrupted), untilReconnect);
 }
 
 bool UILogic::IsReconnectTrying() {

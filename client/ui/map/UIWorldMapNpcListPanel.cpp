@@ -32,10 +32,6 @@ HINTS(UIWorldMapNpcListPanel, popup({640, 480},
                                      scroll("View", {list<UIWorldMapNpcListItem>("NpcList")})},
                                     "CloseButton2"))
 
-static void leaveMap() {
-    UIPanelCloser::Close<UIWorldMapNpcListPanel, UIWorldMapPanelNew>();
-}
-
 void UIWorldMapNpcListItem::onWake() {
     onClick(AutoMoveButton, "UI_ConfirmBtn", bind<&UIWorldMapNpcListItem::WalkThere>(this));
     onClick(ImmediateButton, "UI_ConfirmBtn", bind<&UIWorldMapNpcListItem::TeleportThere>(this));
@@ -52,12 +48,13 @@ void UIWorldMapNpcListItem::WalkThere() {
     constexpr uint32_t isElsewhere = 19000524;
     const auto result = UILogic::walkTo(LowDataMgr::GetNpcInfoInfo(NpcTid)->TeleportID, NpcTid);
     if (result == UILogic::Walk::OtherStage) refuseWith(isElsewhere);
-    if (result == UILogic::Walk::Begins) leaveMap();
+    if (result == UILogic::Walk::Begins) UIPanelCloser::Close<UIWorldMapPanelNew>();
 }
 
 void UIWorldMapNpcListItem::TeleportThere() {
     const auto npc = LowDataMgr::GetNpcInfoInfo(NpcTid);
-    UILogic::offerTeleport(GetLocale(npc->NpcTitle), npc->TeleportID, leaveMap);
+    UILogic::offerTeleport(GetLocale(npc->NpcTitle), npc->TeleportID,
+                           UIPanelCloser::Close<UIWorldMapPanelNew>);
 }
 
 void UIWorldMapNpcListPanel::Init() {

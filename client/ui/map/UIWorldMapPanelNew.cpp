@@ -16,6 +16,7 @@
 #include "client/ui/map/UIWorldMapGroup_Dungeon.h"
 #include "client/ui/map/UIWorldMapGroup_WorldMap.h"
 #include "client/widgets/frame/Buttons.h"
+#include "client/widgets/frame/UIPanelCloser.h"
 #include "client/widgets/layout/Hints.h"
 #include "client/widgets/parts/UIObjects.h"
 #include "client/widgets/parts/UIToggleTab.h"
@@ -61,6 +62,12 @@ void UIWorldMapPanelNew::Opened(const Arguments& asked) {
     OuteryLockObject->setActive(!isOuterWorldOpen());
     const uint32_t here = NetData::instance()->MainUserInfo->LastStageId;
     StartSetting(asked.stage ? asked.stage : here, asked.area, asked.area == 0);
+}
+
+void UIWorldMapPanelNew::Close() {
+    UIPanelCloser::Leave(
+        {"UIWorldMapNpcListPanel", "UIWorldMapMonsterListPanel", "UIWorldMapDungeonListPanel"});
+    UIPage::Close();
 }
 
 void UIWorldMapPanelNew::StartSetting(uint32_t stage, uint32_t area, bool isAtPlayer) {

@@ -36,6 +36,7 @@ public:
 
     void Init() override;
     void Opened(const Arguments& asked);
+    void Close() override;  // and the lists that lie on it
 
 private:
     void OnEventToggleTab(int32_t tab);

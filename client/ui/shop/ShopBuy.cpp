@@ -91,7 +91,7 @@ void UIMgr::CoinRewardRetry(Row<ShopLowData::ShopInfoInfo> SelectTable, int64_t 
     const std::string product = GetLocale(SelectTable->ProductIconName);
     ShowShopModePanel(true, true, GetLocale(10004449, product));
     MClient::CoinRewardRetry(purchase_coin_gsn, [CB](const Outcome<ResCoinRewardReTry>& retried) {
-        ShowShopModePanel(false);
+        if (!MClient::isBuyingWithCoins()) ShowShopModePanel(false);  // else it covers that purchase
         CB(retried.reply);
     });
 }

@@ -57,14 +57,16 @@ UiBox payButton(const UiBox& tag) {
 
 UiBox ShopBuyPopup::boxWith(const UiBox& tile, const UiBox& prices) {
     using namespace hint;
+    const auto key = [](std::string_view name, Caption text) {
+        return smallButton(name, text).size(70, theme::iconButtonSize);
+    };
     const UiBox count =
         row("EditCntGroup",
-            {smallButton("ClearButton", "C").width(56), iconButton("MinusButton", theme::minus),
-             stack({label("CntLabel").font(theme::largeFont).centered().touchable()})
+            {key("ClearButton", "C").width(56), iconButton("MinusButton", theme::minus),
+             stack("Count", {label("CntLabel").font(theme::largeFont).centered().touchable()})
                  .size(110, theme::iconButtonSize)
                  .look(theme::sunken),
-             iconButton("AddButton", theme::plus), smallButton("AddButton10", "+10").width(70),
-             smallButton("AddButtonMax", "MAX").width(70)})
+             iconButton("AddButton", theme::plus), key("AddButton10", "+10"), key("AddButtonMax", "MAX")})
             .centered();
     return popup(720,
                  {header(title(kBuyText), "CloseButton"),
@@ -131,8 +133,9 @@ void ShopBuyPopup::Opened(const Arguments& asked) {
     InfoLabel->setText(GetLocale(SelectTable->ShopDescription));
     const bool isAdvertised = SelectTable->ProductType == kAdvertisedProduct;
     buyCheckLabel->setText(isAdvertised ? "" : GetLocale(checkText));
-    EditCntGroup->setActive(SelectTable->PurchasesAtOneTimeLimitCount > 1 && !isAdvertised);
+    EditCntGroup->object()->setActive(SelectTable->PurchasesAtOneTimeLimitCount > 1 && !isAdvertised);
     AddButtonMax->setActive(SelectTable->BuyLimitCount != 0);
+    EditCntGroup->reposition();
     entry_.MaxCount = mostUnits(*SelectTable);
     DataUpdate(entry_.MinCount);
 }

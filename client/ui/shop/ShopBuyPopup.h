@@ -11,6 +11,7 @@
 namespace halvard {
 
 class Label;
+class Table;
 class UICommonCalculatorPanel;
 class UIShopCoinItem;
 class UIShopItem;
@@ -27,7 +28,8 @@ public:
 
     Ref<SceneObject> BlockObject, CloseButton;  // the first is behind the popup; touching it closes
     Ref<Label> InfoLabel, buyCheckLabel, CntLabel;
-    Ref<SceneObject> EditCntGroup, MinusButton, AddButton, AddButton10, AddButtonMax, ClearButton;
+    Ref<Table> EditCntGroup;  // how many
+    Ref<SceneObject> MinusButton, AddButton, AddButton10, AddButtonMax, ClearButton;
     Ref<UISimpleList> ButtonList;  // a price tag for each way to pay
     Ref<UICommonCalculatorPanel> CalculatorPanel;
     Ref<SceneObject> CalculatorCloser;

@@ -16,9 +16,7 @@ namespace halvard {
 static std::array<bool, 3> conditionsOf(const std::string& password) {
     const auto codes = codesOf(password);
     const auto has = [&](auto isIt) { return std::ranges::any_of(codes, isIt); };
-    const auto isSign = [](char32_t c) {
-        return c < 0x80 && !isLatinLetter(c) && !isDecimalDigit(c) && c != '_';
-    };
+    const auto isSign = [](char32_t c) { return !isOfWord(c); };
     return {codes.size() >= 8 && codes.size() <= 20,
             has([](char32_t c) { return c >= 'a' && c <= 'z'; }) &&
                 has([](char32_t c) { return c >= 'A' && c <= 'Z'; }),

@@ -79,7 +79,8 @@ void UIShopPanel::Init() {
     onClick(AllGetButton, "UI_ConfirmBtn", bind<&UIShopPanel::OnEventAllGet>(this));
     mailList_ = UIPaging::Create<UIMailItem>(MailView, MailGrid);
     ShopScreen::Init();
-    onEvent<&UIShopPanel::Refresh>(this, ShopDataUpdateEvent, MailUpdateEvent);
+    onEvent<&UIShopPanel::Refresh>(this, ShopDataUpdateEvent);
+    onEvent<&UIShopPanel::ShowMails>(this, UpdateMailInfo);
     RedDotManager::OnEventCashShopOpen();
     after(afterOpening, [this] { ShowEventPopup(); });
 }

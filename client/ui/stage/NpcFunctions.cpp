@@ -200,7 +200,7 @@ void Unit::NpcFunctionOpen() {
     const uint32_t reserved = std::exchange(FunctionNPCTargetSuid, 0);
     const auto npc = reserved ? CharacterMgr::instance()->GetUnit(reserved) : nullptr;
     if (!npc || GetSqrDistanceBetweenUnit(*npc) >= npcEarshot * npcEarshot) return;
-    UIPanelCloser::Leave({"UIWorldMapPanelNew"});  // the only page that may have been opened on the way
+    UIPanelCloser::Leave({"UIWorldMapPanelNew"});  // he may have looked at it on the way
     npc->ShowTalking();
 }
 

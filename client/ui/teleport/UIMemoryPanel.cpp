@@ -49,7 +49,7 @@ static UiBox savedPlaces() {
                        moveText = 91300033, deleteText = 91300034;
     const auto count = [](std::string_view name) { return note(name).centered().width(theme::tabSize.x); };
     const UiBox owners =
-        column({tabs("Tab", {ownText, guildText}),
+        column({tabs("Tab", {ownText, guildText}, HUD_MENU_MEMORY_TAB),
                 row({count("NormalCountLabel"), count("GuildCountLabel")}).gap(4).height(20)})
             .gap(2);
     const UiBox scrolls = row({picture("CostSprite", 36), label("CostLabel").width(60)});

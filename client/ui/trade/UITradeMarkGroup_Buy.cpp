@@ -146,6 +146,7 @@ void UITradeMarkGroup_Buy::Init() {
 }
 
 void UITradeMarkGroup_Buy::onEnable() {
+    tellsFailure_ = true;
     start(ShowRefreshButton());
 }
 
@@ -166,6 +167,7 @@ void UITradeMarkGroup_Buy::Refresh() {
 
 void UITradeMarkGroup_Buy::GoTo(Place place) {
     place_ = std::move(place);
+    tellsFailure_ = true;
     SubTabGroup->setActive(false);
     MainTabs->VisualSet(int32_t(place_.tab));
     offers_.clear();
@@ -212,6 +214,7 @@ void UITradeMarkGroup_Buy::OnEventToggleSubTab(int32_t subTab) {
 void UITradeMarkGroup_Buy::OnRefreshButton() {
     constexpr double pause = 5;
     refreshableFrom_ = Time::now() + pause;
+    tellsFailure_ = true;
     start(ShowRefreshButton());
     Refresh();
 }
@@ -251,7 +254,10 @@ void UITradeMarkGroup_Buy::ShowMainPage() {
     UITradeMarketMgr::instance().GetMainItems(
         UILogic::GetMyCharacterClassType(), bind(this, [=, this](const std::optional<MainItems>& items) {
             if (!alive()) return;
-            if (!items) return Logger::Message("거래소 메인아이템 통신 오류");
+            if (!items) {
+                Logger::Message("거래소 메인아이템 통신 오류");
+                return TellFailure();
+            }
             const uint32_t second = items->item_id_2 ? items->item_id_2 : items->item_id_3;
             for (size_t i = 0; uint32_t tid : {items->item_id_1, second, items->item_id_4})
                 MainLeaderItems[i++]->SetData(tid, tapped);
@@ -288,8 +294,10 @@ void UITradeMarkGroup_Buy::AskForList() {
     // What was asked before comes too late, and so does all for a closed market.
     auto ifLatest = [this, asked = ++question_](auto show) {
         return bind(this, [=, this](auto answer) {
-            if (alive() && asked == question_)
-                show(answer ? std::move(*answer) : typename decltype(answer)::value_type());
+            if (!alive() || asked != question_) return;
+            const bool isReached = answer.has_value();
+            show(isReached ? std::move(*answer) : typename decltype(answer)::value_type());
+            if (!isReached) TellFailure();
         });
     };
     using Summaries = std::vector<exchangeItem>;
@@ -305,6 +313,12 @@ void UITradeMarkGroup_Buy::AskForList() {
         market.TradeGetTotalCategoryDatas(ifLatest([this](const Summaries& onSale) {
             ShowGoods(goodsOfTab(place_.tab, uint32_t(place_.subTab) + 1, onSale, SearchList));
         }));
+}
+
+void UITradeMarkGroup_Buy::TellFailure() {
+    constexpr uint32_t unreachable = 91347029;
+    EmptyLabel->setActive(false);  // nobody knows
+    if (running() && std::exchange(tellsFailure_, false)) refuseWith(unreachable);
 }
 
 void UITradeMarkGroup_Buy::ShowGoods(const std::vector<MarketGoods>& goods) {

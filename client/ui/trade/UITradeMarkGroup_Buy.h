@@ -90,8 +90,10 @@ private:
     void ShowBuyPopup(const exchangeDBItem& offer);
     void Buy(uint64_t MarketGsn);
     void ForgetOffer();
+    void TellFailure();
 
     Place place_;
+    bool tellsFailure_ = false;               // until it has, once on each page
     MarketTab offeredTab_ = MarketTab::Main;  // whose sub tabs are to be chosen
     std::vector<uint32_t> SearchList;         // only these show, unless it is empty
     eSellOrder CurrentSellOrder = eSellOrder::PieceSellAscending;

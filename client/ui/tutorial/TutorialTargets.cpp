@@ -3,6 +3,7 @@
 #include "client/data/ItemLookups.h"
 #include "client/data/tables/EquipLowData.h"
 #include "client/data/tables/TutorialLowData.h"
+#include "client/game/rules/enchant/EnchantRules.h"
 #include "client/game/rules/items/UseRules.h"
 #include "client/game/store/MyCharacter.h"
 #include "client/game/store/NetData.h"
@@ -117,13 +118,20 @@ Target slotChoice(const TutorialStep& step) {
     return firstOf(step, [&](uint32_t tid) { return slot->rowOf(tid); });
 }
 
+// Nobody is to be led into a risk.
+bool canBeEnchanted(const InvenObject& slot) {
+    const auto piece = slot.lowMainObject.LowEquipInfo();
+    return !piece || (UILogic::ContainsClass(piece->UseClass, UILogic::GetMyClassType2()) &&
+                      !EnchantLevel::of(slot.key()).isRisky());
+}
+
 Target enchantItem(const TutorialStep& step) {
     const auto screen = findOne<EquipmentEnchantPanel>();
     return firstOf(step, [&](uint32_t tid) -> Target {
-        const auto piece = LowDataMgr::GetEquipInfo(tid);
-        const bool isForOthers =
-            piece && !UILogic::ContainsClass(piece->UseClass, UILogic::GetMyClassType2());
-        return screen && !isForOthers ? screen->GetPagingItemObject_Sub(tid) : nullptr;
+        if (!screen || !screen->GetPagingItemObject_Sub(tid)) return nullptr;
+        for (const auto& slot : screen->Slots->slots())
+            if (slot->lowMainObject.TID() == tid && canBeEnchanted(*slot)) return slot->object();
+        return nullptr;
     });
 }
 

@@ -27,16 +27,31 @@ void loadMissing(std::vector<Ref<Atlas>>& atlases, const std::string_view (&name
 struct Atlases : Singleton<Atlases> {
     std::vector<Ref<Atlas>> fromBundle, packaged;
     std::set<std::string_view> absent;  // from the bundle; of no concern until a sprite is missed
+    std::set<std::string> missed;
 
-    Ref<Atlas> holding(std::string_view sprite) {
+    Ref<Atlas> find(std::string_view sprite) {
         load();
         for (const auto* atlases : {&fromBundle, &packaged})
             for (const auto& atlas : *atlases)
                 if (atlas && atlas->find(sprite)) return atlas;
-        if (!sprite.empty())
-            for (std::string_view name : std::exchange(absent, {}))
-                Logger::Message("UIMgr.LoadAtlas(): Load Fail GetAsset() : " + std::string(name));
         return nullptr;
+    }
+
+    // A sprite that has to be there
+    Ref<Atlas> holding(std::string_view sprite) {
+        if (auto atlas = find(sprite)) return atlas;
+        if (!sprite.empty()) tellOfMissed(sprite);
+        return nullptr;
+    }
+
+    // Once for each name. Before the atlases are there nobody knows what they have.
+    void tellOfMissed(std::string_view sprite) {
+        for (std::string_view name : std::exchange(absent, {}))
+            Logger::Message("UIMgr.LoadAtlas(): Load Fail GetAsset() : " + std::string(name));
+        const bool areThere =
+            UniversalAssetManager::Instance().IsAssetBundleLoaded(UIAtlasPrefabName) && !packaged.empty();
+        if (areThere && missed.emplace(sprite).second)
+            Logger::Error("[UIMgr::SetSprite] There is no icon " + std::string(sprite));
     }
 
     void load() {
@@ -69,6 +84,11 @@ bool UIMgr::SetSprite(const Ref<Sprite>& sprite, std::string_view SpriteName, fl
     if (IsMakePixelPerfect) sprite->makePixelPerfect();
     sprite->object()->setLocalScale(Vec3(Size));
     return true;
+}
+
+std::string largePicture(std::string_view icon) {
+    const std::string large = std::string(icon) + "_300";
+    return Atlases::instance().find(large) ? large : std::string(icon);
 }
 
 Ref<Texture> UIMgr::LoadUITexture(std::string_view texFilename) {

@@ -2,6 +2,7 @@
 
 // Sprites by name, whichever atlas holds them, and textures of the UI.
 
+#include <string>
 #include <string_view>
 
 #include "engine/objects/Object.h"
@@ -23,4 +24,8 @@ inline bool SimpleSetSprite(const Ref<Sprite>& sprite, std::string_view SpriteNa
 Ref<Texture> LoadUITexture(std::string_view texFilename);  // none if there is none
 
 }  // namespace UIMgr
+
+// The picture that presents an item alone: the large one, or its icon if the content has no other.
+std::string largePicture(std::string_view icon);
+
 }  // namespace halvard

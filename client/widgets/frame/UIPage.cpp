@@ -12,7 +12,8 @@ void UIPage::LateInit() {
     AddCallBackConditionFunction(CallBackConditionType::Close, {OnCloseToolTip});
     AddCallBackConditionFunction(CallBackConditionType::Immediately, {OnCloseTargetSelect});
     if (showsWorld) return;
-    if (endsNpcFunction) AddCallBackConditionFunction(CallBackConditionType::Immediately, {OnCloseNpcFunction});
+    if (endsNpcFunction)
+        AddCallBackConditionFunction(CallBackConditionType::Immediately, {OnCloseNpcFunction});
     AddCallBackConditionFunction(CallBackConditionType::Immediately, {OnCloseHudFrontSimple});
     IsNotOpenSleepPanel = true;
 }

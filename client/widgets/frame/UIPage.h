@@ -16,7 +16,7 @@ public:
 
 protected:
     // Set in Init
-    bool showsWorld = false;    // by those that lie beside it and only pause its music
+    bool showsWorld = false;      // by those that lie beside it and only pause its music
     bool endsNpcFunction = true;  // not by those at which one only looks on the way
 };
 

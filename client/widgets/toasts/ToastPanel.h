@@ -13,6 +13,7 @@ public:
     struct Arguments {
         std::string msg;
         float showTime = 2;  // seconds
+        bool operator==(const Arguments&) const = default;
     };
 
     Ref<Label> InfoLabel;
@@ -36,6 +37,7 @@ struct ToastInfoPanel : ToastPanel {
         std::string msg;
         float showTime = 2;
         Color color;
+        bool operator==(const Arguments&) const = default;
     };
 
     void Opened(const Arguments& asked);
@@ -46,6 +48,7 @@ public:
     struct Arguments {
         std::string title, msg;
         float showTime = 2;
+        bool operator==(const Arguments&) const = default;
     };
 
     Ref<Label> TitleLabel;

@@ -1,5 +1,6 @@
 #include "client/services/Toasts.h"
 
+#include <algorithm>
 #include <deque>
 
 #include "client/base/Singletons.h"
@@ -21,6 +22,10 @@ struct Queue {
     bool untilGone = false;  // the next one also waits until the one before has faded away
     std::deque<typename Toast::Arguments> waiting = {};
     float delay = 0;
+
+    void add(typename Toast::Arguments news) {
+        if (std::ranges::find(waiting, news) == waiting.end()) waiting.push_back(std::move(news));
+    }
 
     void step() {
         if (delay > 0) delay -= Time::fixedStep;
@@ -62,14 +67,18 @@ void UIMgr::ShowToastMessagePanel(const std::string& msg, float showTime) {
 }
 
 void UIMgr::ShowToastMessagePanel(const std::string& title, const std::string& msg, float showTime) {
-    ToastQueues::instance()->titled.waiting.push_back({title, msg, showTime});
+    ToastQueues::instance()->titled.add({title, msg, showTime});
 }
 void UIMgr::ShowToastInfoMessagePanel(const std::string& msg, bool isDefaultMsgColor) {
-    ToastQueues::instance()->infos.waiting.push_back(
-        {msg, 3.0f, isDefaultMsgColor ? DefaultToastColor : Color()});
+    constexpr size_t mostFinds = 5;  // a busy server tells of more than there is time for
+    auto& infos = ToastQueues::instance()->infos;
+    infos.add({msg, 3.0f, isDefaultMsgColor ? DefaultToastColor : Color()});
+    const auto isFind = [](const auto& news) { return news.color == Color(); };
+    if (size_t(std::ranges::count_if(infos.waiting, isFind)) > mostFinds)
+        infos.waiting.erase(std::ranges::find_if(infos.waiting, isFind));
 }
 void UIMgr::ShowToastNoticeMessagePanel(const std::string& msg) {
-    ToastQueues::instance()->notices.waiting.push_back({msg, 4.0f});
+    ToastQueues::instance()->notices.add({msg, 4.0f});
 }
 
 void UIMgr::OnClearShowToastInfoMessages() {

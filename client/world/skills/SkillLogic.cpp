@@ -38,10 +38,11 @@ bool canAffordAndReach(Unit& hero, const Skill& skill, bool isAutoUse) {
     return hero.targets.CheckSkillRange(float(skill.TargetRange) * 0.01f) || refuse(tooFarText);
 }
 
-bool isHurt(uint32_t suid) {
+// Whoever a wall hides is left out of the request.
+bool canBeHealed(uint32_t suid) {
     const auto unit = CharacterMgr::instance()->GetUnit(suid);
     const auto points = unit ? unit->MyUnitInfo->CurrentHpinfo : nullptr;
-    return points && points->CurrentHp < points->CurrentMaxHp;
+    return points && points->CurrentHp < points->CurrentMaxHp && !PlayerController::CheckWall(unit);
 }
 
 // A skill without a target waits for a foe in reach or, unless it is aimed at foes, for somebody to heal.
@@ -62,7 +63,7 @@ bool isOfUse(const Unit& hero, const Skill& skill) {
            std::ranges::any_of(CharacterMgr::instance()->InstantiatedEnemies(),
                                [&](const auto& unit) { return isNear(unit) && !unit->isHolything(); }) ||
            (isForFriends &&
-            std::ranges::any_of(SearchSkillTargetlLogic::GetSearchSkillTarget(skill.TID), isHurt));
+            std::ranges::any_of(SearchSkillTargetlLogic::GetSearchSkillTarget(skill.TID), canBeHealed));
 }
 
 // Whether automatic play may spend MP now.

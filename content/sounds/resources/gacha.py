@@ -23,6 +23,7 @@ TICK = together((knock(880, 0.05), 1), (noise(2600, 0.015), 0.3))
 SHINE = echoed(run("A5 C#6 E6 A6", 0.05, 0.3))
 SLAM = together((knock(80, 0.6), 1), (noise(500, 0.5, 120), 0.8))
 MAGIC = echoed(together((tone(400, 0.7, FLUTE, 1400, attack=0.2, decay=2), 0.6), (noise(900, 0.7, 3600, attack=0.3), 0.5)))
+RUNNING = together(*((TICK, 0.7, 0.09 * i) for i in range(11)), ([0], 0, 0.99))  # with the pause before it begins again
 CLIPS = {
     1: together((wings(4), 1), (roar(), 0.6, 0.4)), 2: wings(3), 3: MAGIC, 4: TICK, 5: chord("C5 E5", 0.5), 6: chord("C5 G5"), 7: SHINE,
     8: chord("C5 E5 G5", 0.8), 9: chord("D5 F#5 A5 D6"), 10: chord("E5 G#5 B5 E6", 1.4), 12: together((noise(200, 0.8, 500, attack=0.3, decay=1), 0.6), (SLAM, 1, 0.75)),
@@ -30,7 +31,7 @@ CLIPS = {
     22: together((roar(1.4), 0.7), (noise(700, 1.6, 1400, attack=0.5, decay=1.5), 1)), 23: wings(5, 0.28), 24: chord("C5 E5 G5 C6", 1.5), 26: chord("A4 C5 E5"),
     27: chord("E5 A5", 0.6), 28: chord("E5 A5 C6", 0.9), 29: chord("E5 A5 C6 E6", 1.6), 30: MAGIC, 31: chord("F4 A4 C5 F5", 1.6), 32: SHINE, 33: chord("D5 A5"),
     34: chord("E5 B5 E6"), 35: knock(520), 36: MAGIC, 37: TICK, 38: knock(620), 39: TICK, 40: echoed(chord("E5 G#5 B5 E6 G#6", 1.8)),
-    42: together(*((TICK, 0.7, 0.09 * i) for i in range(11))), 43: together(*((noise(1500 + 200 * i, 0.06), 1, 0.07 * i) for i in range(8)))}
+    42: RUNNING, 43: together(*((noise(1500 + 200 * i, 0.06), 1, 0.07 * i) for i in range(8)))}
 for number, samples in CLIPS.items():
     save(f"Sound/UI/Direct_Gacha_{number:02}", samples, 0.45)
 

@@ -2,7 +2,9 @@
 
 #include "client/game/store/DungeonStore.h"
 #include "client/game/store/FriendStore.h"
+#include "client/game/store/GuildStore.h"
 #include "client/net/protocol/friends.h"
+#include "client/net/protocol/guild_records.h"
 #include "client/net/protocol/party.h"
 #include "client/net/protocol/teleport.h"
 #include "client/services/HUDPanel.h"
@@ -86,6 +88,10 @@ Routine showPlaces() {
         place->stage_id = *name ? outerStage : 0;
         DungeonStore::instance()->AddMemoryPositionInfo(place);
     }
+    const auto ofTheGuild = makeRec<GuildMemoryPositionInfo>();
+    ofTheGuild->place_name = "Our hall";
+    ofTheGuild->stage_id = outerStage;
+    GuildStore::instance()->AddGuildMemoryPositionInfo(ofTheGuild);
     const auto panel = open<UIMemoryPanel>();
     co_await nextFrame();
     raiseClick(panel->Items[1]->object());

@@ -88,10 +88,14 @@ ON_REQUEST(ReqAccountAttendacneBuy) {
     me.send(ResAccountAttendacneBuy{.WorldAttendanceinfo = record, .UseItemInfo = {paid}});
 }
 
-// Whoever plays here has come back two days ago.
 ON(gifts, beginAttendance, Character& me) {
-    constexpr uint32_t month = 1000, comeBack = 3000, blessing = 4000, support = 5000;
+    constexpr uint32_t month = 1000, firstSteps = 2000, comeBack = 3000, blessing = 4000, support = 5000;
     constexpr double day = 24 * 3600;
+    if (me.server.settings.packsGifts) {
+        openBoard(me, month);
+        openBoard(me, firstSteps);
+        return;
+    }
     openBoard(me, month, 13, day);
     openBoard(me, comeBack, 2, day);
     openBoard(me, support);

@@ -70,10 +70,11 @@ bool areAllQuestsDone(const Character& me, uint32_t eventGroup) {
 }  // namespace
 
 ON(gifts, joinEvents, Character& me) {
+    const bool isBeginner = me.server.settings.packsGifts;
     for (const auto event : EventLowData::EventInfoList) {
         const auto type = eEventType(event->EventType);
-        if (type == eEventType::Quests || type == eEventType::ComebackQuests)
-            startQuests(me, *event, kTwoDays);
+        if (type == eEventType::Quests || (type == eEventType::ComebackQuests && !isBeginner))
+            startQuests(me, *event, isBeginner ? 0 : kTwoDays);
     }
 }
 

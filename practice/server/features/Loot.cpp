@@ -46,13 +46,14 @@ struct KillCount {
     double nextComplaint = 0;
 };
 
-static void tellOfFullBag(Character& me) {
-    constexpr uint32_t bagIsFull = 91210900;
+static void tellOfFullBag(Character& me, eItemType kind) {
+    constexpr uint32_t bagIsFull = 91210900, noRoomForRunes = 91210901;
     constexpr double pause = 60;  // seconds
     double& next = me.extra<KillCount>().nextComplaint;
     if (me.server.time() < next) return;
     next = me.server.time() + pause;
-    me.send(NotiSendSystemMsg{.SystemMsgTid = bagIsFull});
+    me.send(
+        NotiSendSystemMsg{.SystemMsgTid = kind == eItemType::eItemType_Rune ? noRoomForRunes : bagIsFull});
 }
 
 ON(looting, findSomething, Character& me, const Unit& monster, NotiMonsterDrop& drop) {
@@ -70,7 +71,7 @@ ON(looting, findSomething, Character& me, const Unit& monster, NotiMonsterDrop& 
     const auto kind = eItemType(thing->TableType);
     Character& finder = whoseTurn(me);
     if (!picksUp(finder, limitOf(kind, thing->ItemID))) return;
-    if (!hasRoom(finder, kind, thing->ItemID)) return tellOfFullBag(finder);
+    if (!hasRoom(finder, kind, thing->ItemID)) return tellOfFullBag(finder, kind);
     const auto party = partyOf(me);
     NotiMonsterDrop toldToAll{.PlayerSuid = finder.suid, .MonsterSuid = monster.suid};
     NotiMonsterDrop& found = party.empty() ? drop : toldToAll;

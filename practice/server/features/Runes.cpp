@@ -1,14 +1,17 @@
 // Enchanting and mixing runes. The chances are those of the tables.
 
 #include "client/net/protocol/runes.h"
+#include "client/data/Codes.h"
 #include "client/data/RuneLookups.h"
 #include "client/data/tables/SoulLowData.h"
 #include "client/game/rules/runes/RunePreview.h"
 #include "client/game/rules/runes/RuneRules.h"
 #include "client/game/store/Gain.h"
+#include "client/net/protocol/storage.h"
 #include "practice/server/Feature.h"
 #include "practice/server/features/BonusHours.h"
 #include "practice/server/features/Quests.h"
+#include "practice/server/features/Storage.h"
 #include "practice/server/features/Things.h"
 
 namespace halvard::practice {
@@ -84,7 +87,13 @@ ON_REQUEST(ReqRuneMix) {
 ON(gifts, giveRunesToImprove, Character& me) {
     constexpr uint32_t second = 902100042, third = 902100043, ward = 902100047, finished = 12;
     me.gain(runeDust, 2000);
-    for (uint32_t tid : {second, third, third, ward}) gainRune(me, tid)->EnchantGrade = finished;
+    for (uint32_t tid : {second, third, third, ward}) {
+        const auto rune = gainRune(me, tid);
+        rune->EnchantGrade = finished;
+        // Worn, they would do a beginner's work for him.
+        if (me.server.settings.packsGifts)
+            store(me, {.Gsn = uint32_t(*rune->Gsn), .ItemType = uint32_t(eItemType::eItemType_Rune)});
+    }
 }
 
 }  // namespace halvard::practice

@@ -1,6 +1,5 @@
-// The storage, which all characters of an account share.
+#include "practice/server/features/Storage.h"
 
-#include "client/net/protocol/storage.h"
 #include "client/data/tables/EquipLowData.h"
 #include "client/data/tables/ItemLowData.h"
 #include "client/data/tables/JewelLowData.h"
@@ -8,6 +7,7 @@
 #include "client/game/rules/items/LowMainObject.h"
 #include "client/game/store/Gain.h"
 #include "client/net/protocol/settings.h"
+#include "client/net/protocol/storage.h"
 #include "practice/server/Feature.h"
 #include "practice/server/features/Things.h"
 
@@ -70,19 +70,24 @@ void payFee(Character& me, uint32_t kind, uint32_t tid, ResGetStorage& reply) {
 
 }  // namespace
 
-// Whatever cannot be moved stays where it is.
+Rec<StorageInfo> store(Character& me, const AddStorageInfo& thing) {
+    const auto slot = slotFor(me, thing);
+    const bool isStack = eItemType(*thing.ItemType) == eItemType_Item;
+    if (!slot ||
+        (isStack ? !me.spend(thing.Gsn, thing.Cnt)
+                 : !movePiece(thing.ItemType, thing.Gsn, me.saved, storageOf(me), PiecePosition::Stored)))
+        return nullptr;
+    slot->ItemType = thing.ItemType;
+    slot->ItemGsn = *thing.Gsn;
+    slot->ullItemCount = slot->ullItemCount + (isStack ? *thing.Cnt : 1);
+    return slot;
+}
+
 ON_REQUEST(ReqAddStorage) {
     ResAddStorage reply;
     for (const auto& thing : request.listAddStorageInfo) {
-        const auto slot = slotFor(me, *thing);
-        const bool isStack = eItemType(*thing->ItemType) == eItemType_Item;
-        if (!slot || (isStack ? !me.spend(thing->Gsn, thing->Cnt)
-                              : !movePiece(thing->ItemType, thing->Gsn, me.saved, storageOf(me),
-                                           PiecePosition::Stored)))
-            continue;
-        slot->ItemType = thing->ItemType;
-        slot->ItemGsn = *thing->Gsn;
-        slot->ullItemCount = slot->ullItemCount + (isStack ? *thing->Cnt : 1);
+        const auto slot = store(me, *thing);
+        if (!slot) continue;
         reply.listStorageInfo.push_back(slot);
         reply.listDeleteStorageInfo.push_back(thing);
     }

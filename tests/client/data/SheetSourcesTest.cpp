@@ -50,6 +50,8 @@ TEST(SheetSources, MistakesAreToldWithTheirPlace) {
         {"[Item_ItemInfo] Icon SellPriceItemCount\n1 SellPriceItemCount=5",
          "b.rows:2: there is no value for Icon"},
         {"[Item_ItemInfo]\n1 Icon=\"a", "b.rows:2: a quote is not closed"},
+        {"[Shop_ShopInfo] StartDate\n1 2028-02-29 EndDate=\"\"\n2 0 EndDate=2027-13-45",
+         "b.rows:3: 2027-13-45 is no date"},
         {"[Item_ItemInfo]\n1 ItemGrade=300", "ItemGrade_b: \"300\" does not fit"}};
     for (const auto& [text, told] : cases)
         EXPECT_THAT([source = text] { loadFeatures("[texts]\n1 One", source); },

@@ -46,6 +46,7 @@ INSTANTIATE_TEST_SUITE_P(, Gallery, testing::ValuesIn(statesOfTheClient()), [](c
 });
 
 TEST_F(ScreenTest, EachKindOfFaultIsFound) {
+    expectLog("no_such_sprite");
     auto panel = open<BrokenPanel>();
     for (auto name : {"Lower", "Upper", "Outside", "Narrow", "Sound"})
         onClick(panel->object()->child(name), [] {});

@@ -9,12 +9,14 @@
 #include "client/game/store/NetData.h"
 #include "client/net/protocol/account.h"
 #include "client/net/session/OrvexMono.h"
+#include "engine/platform/Files.h"
 #include "engine/services/WebRequest.h"
 #include "practice/host/GameHost.h"
 #include "practice/host/WebHost.h"
 #include "practice/server/Server.h"
 #include "tests/client/SampleContent.h"
 #include "tests/client/ui/ScreenTest.h"
+#include "tests/support/TemporaryFolder.h"
 
 namespace halvard::practice {
 namespace {
@@ -55,6 +57,21 @@ TEST_F(PracticeHost, ServesContentAndNothingElse) {
     for (const auto& [path, status] :
          {std::pair("//etc/passwd", 404), {"/1.0.0", 404}, {"/loginguest", 400}, {"/game/login", 400}})
         EXPECT_EQ(fetch(web.address() + path, "{").status, status) << path;
+}
+
+TEST_F(PracticeHost, LeadsToItselfWhateverHostsTheBootConfigurationNames) {
+    const TemporaryFolder content;
+    writeFile(content.path / "Halvard/MarrowindGlobal/auth.json", R"({"android": {"playstore": {
+        "apk_path": "https://store.example.com",
+        "1.0.0": {"status": 10, "assetbundle_path": "https://cdn.example.com", "minigame_port": 443}}}})");
+    WebHost host(rules, content.path, "");
+    const WebRequest request({.address = host.bootAddress()});
+    waitUntil([&] { return host.poll(), request.done(); });
+    const json store = json::parse(request.answer().body)["android"]["playstore"], version = store["1.0.0"];
+    EXPECT_EQ(store["apk_path"], "https://store.example.com");
+    EXPECT_EQ(version["status"], 10);
+    EXPECT_EQ(version["assetbundle_path"], host.address());
+    EXPECT_EQ(version["minigame_port"], host.port());
 }
 
 TEST_F(PracticeHost, OnlyTheLoginServiceAsksForTheKey) {

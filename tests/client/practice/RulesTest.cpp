@@ -13,6 +13,7 @@
 #include "client/net/protocol/combat.h"
 #include "client/net/protocol/death.h"
 #include "client/net/protocol/dungeons.h"
+#include "client/net/protocol/events.h"
 #include "client/net/protocol/friends.h"
 #include "client/net/protocol/infinity_tower.h"
 #include "client/net/protocol/inventory.h"
@@ -24,10 +25,12 @@
 #include "client/net/protocol/skills.h"
 #include "client/net/protocol/stage.h"
 #include "client/net/protocol/status.h"
+#include "client/net/protocol/storage.h"
 #include "client/net/protocol/teleport.h"
 #include "client/net/protocol/trade.h"
 #include "practice/server/Combat.h"
 #include "practice/server/Server.h"
+#include "practice/server/features/Attendance.h"
 #include "practice/server/features/Companion.h"
 #include "practice/server/features/Party.h"
 #include "practice/server/features/Teleports.h"
@@ -238,18 +241,44 @@ TEST_F(Rules, ABossLeavesWhatItIsAdvertisedWith) {
 }
 
 TEST_F(Rules, WhoseBagIsFullIsToldThatThingsStayBehind) {
-    constexpr uint32_t kSword = 902100001, kRune = 902100041;
+    using Told = std::vector<uint32_t>;
+    constexpr uint32_t kSword = 902100001, kRune = 902100041, bagIsFull = 91210900, noRoomForRunes = 91210901;
     const auto hunt = [&] {
         for (int kills = 0; kills < 12; ++kills) {
             Creature& troll = meet(kTroll);
             hurt(me, troll, troll.hp);
         }
-        return heard<NotiSendSystemMsg>().size();
+        Told told;
+        for (const auto& notice : heard<NotiSendSystemMsg>()) told.push_back(notice->SystemMsgTid);
+        pass(60);  // it isn't said all the time
+        return told;
     };
-    EXPECT_EQ(hunt(), 0u);
-    while (hasRoom(me, eItemType::eItemType_Equipment, kSword)) gainPiece(me, kSword);
+    EXPECT_EQ(hunt(), Told());
     while (hasRoom(me, eItemType::eItemType_Rune, kRune)) gainRune(me, kRune);
-    EXPECT_EQ(hunt(), 1u);
+    EXPECT_EQ(hunt(), Told{noRoomForRunes});
+    while (hasRoom(me, eItemType::eItemType_Equipment, kSword)) gainPiece(me, kSword);
+    me.saved.listRuneInfo.clear();
+    EXPECT_EQ(hunt(), Told{bagIsFull});
+}
+
+TEST_F(Rules, WhoBeginsToPlayIsNoVeteran) {
+    constexpr uint32_t finished = 12, month = 1000, comeBack = 3000;
+    Server world{{.creatures = false, .packsGifts = true}};
+    Character& newcomer = world.bringIn("Bea", kWarrior);
+    const auto runes = [&] {
+        return std::ranges::count(newcomer.saved.listRuneInfo, finished,
+                                  [](const auto& held) { return uint32_t(held->EnchantGrade); });
+    };
+    EXPECT_EQ(runes(), 0);
+    ReqGetStorage all;
+    for (uint32_t slot = 1; slot <= 4; ++slot) {
+        const auto wanted = all.listGetStorageInfo.emplace_back(makeRec<GetStorageInfo>());
+        wanted->Slot = slot, wanted->Cnt = 1;
+    }
+    world.share(*newcomer.client)->receive(all);
+    EXPECT_EQ(runes(), 4);
+    EXPECT_EQ(attendanceOf(newcomer, month)->attendance_cnt, 0u);
+    EXPECT_FALSE(attendanceOf(newcomer, comeBack));
 }
 
 TEST_F(Rules, AnEnchantedJewelStrengthensWhoWearsIt) {

@@ -17,6 +17,7 @@
 #include "client/net/protocol/quests.h"
 #include "client/net/protocol/skills.h"
 #include "client/services/Leaving.h"
+#include "client/ui/map/UIWorldMapNpcListPanel.h"
 #include "client/ui/map/UIWorldMapPanelNew.h"
 #include "client/ui/quests/QuestLogic.h"
 #include "client/ui/teleport/Travel.h"
@@ -417,8 +418,9 @@ TEST_F(Battle, WhoIsSentToAnNpcTalksToHim) {
 TEST_F(Battle, WhoLooksAtTheMapOnTheWayToAnNpcTalksToHim) {
     tapUnit(gatekeeper({0, 0, -9}));
     const auto map = open<UIWorldMapPanelNew>();
+    const auto list = open<UIWorldMapNpcListPanel>({});
     until([] { return bool(findOne<UITeleportCostPopup>()); });
-    EXPECT_FALSE(map);
+    EXPECT_FALSE(map || list);
 }
 
 TEST_F(Battle, AnNpcOnTheWayToAQuestIsTalkedTo) {

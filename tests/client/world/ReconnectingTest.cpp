@@ -1,6 +1,9 @@
 // Back into the world after the line has broken. What the server has sent meanwhile comes with the login.
 
+#include "client/data/tables/QuestLowData.h"
 #include "client/game/requests/ServerCall.h"
+#include "client/game/rules/local/GlobalData.h"
+#include "client/game/store/ChatStore.h"
 #include "client/game/store/GuildStore.h"
 #include "client/game/store/InventoryStore.h"
 #include "client/game/store/StageStore.h"
@@ -13,6 +16,8 @@
 #include "client/services/SoundMgr.h"
 #include "client/services/Waiting.h"
 #include "client/ui/mail/UIMailPanel.h"
+#include "client/ui/quests/UIQuestDirectPanel.h"
+#include "client/ui/tutorial/UITutorialPanel.h"
 #include "client/world/hero/UseItemRequests.h"
 #include "practice/server/Combat.h"
 #include "tests/client/world/FieldTest.h"
@@ -86,6 +91,23 @@ TEST_F(Reconnecting, TheHeroRestsMeanwhile) {
     untilBack();
 }
 
+TEST_F(Reconnecting, KeepsTheLinesOfTheChat) {
+    ChatStore::instance()->AddSystemChatting("from before");
+    const auto line = ChatStore::instance()->ChatInfos.front();
+    cutConnection();
+    untilBack();
+    EXPECT_TRUE(std::ranges::count(ChatStore::instance()->ChatInfos, line));
+}
+
+TEST_F(Reconnecting, WhoTapsWhileTheLineIsBrokenIsTold) {
+    fight();
+    play->breakLine(true);
+    pass(1);
+    EXPECT_EQ(refusal(), "") << "by what the client does by itself";
+    tapWorld(me.position + Vec3(2, 0, 0));
+    EXPECT_EQ(refusal(), "The connection was interrupted.");
+}
+
 TEST_F(Reconnecting, AResumedSessionSignsInForWhatItHasMissed) {
     give(potion, 3);
     drink(UILogic::Wait::Silent);
@@ -93,6 +115,34 @@ TEST_F(Reconnecting, AResumedSessionSignsInForWhatItHasMissed) {
     untilBack();
     EXPECT_EQ(me.count(potion), 2u);
     EXPECT_EQ(InventoryStore::instance()->GetItemCount(potion), 2u);
+}
+
+TEST_F(Reconnecting, ALineThatIsGoneForASecondCostsThree) {
+    interruptLine(1);
+    const double isBack = Time::now();
+    frames(1);
+    untilBack();
+    EXPECT_TRUE(hero()->Usable());
+    EXPECT_NEAR(Time::now() - isBack, 1.5, 0.5) << "the server has to hear of the end first";
+}
+
+TEST_F(Reconnecting, AResumedSessionLetsSpeechesAndGuidesEnd) {
+    constexpr uint32_t quest = 1;
+    GlobalData::instance().TutorialData.GetData().QuestTidList.clear();
+    const auto speech =
+        open<UIQuestDirectPanel>({QuestLowData::DirectInfoList.rows()[0]->DirectGroup, quest});
+    drink(UILogic::Wait::Checked);
+    interruptLine(1);
+    pass(3);
+    ASSERT_TRUE(speech);
+    tap(speech->SkipButton);
+    pass(1);
+    const auto guide = findOne<UITutorialPanel>();
+    ASSERT_TRUE(guide);
+    EXPECT_FALSE(UILogic::IsReconnectTrying());
+    guide->Close();
+    until([] { return UILogic::IsReconnectTrying(); });
+    untilBack();
 }
 
 TEST_F(Reconnecting, AResumedSessionChoosesItsMoment) {

@@ -58,4 +58,8 @@ bool UIMgr::CheckSendChat() {
     return true;
 }
 
+void UIMgr::ForgetUnsentChat() {
+    --ChatWindow::instance().count;
+}
+
 }  // namespace halvard

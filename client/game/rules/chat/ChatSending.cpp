@@ -3,6 +3,7 @@
 #include "client/game/requests/ChatRequests.h"
 #include "client/game/rules/chat/ChatGroups.h"
 #include "client/game/rules/chat/ChatGuard.h"
+#include "client/game/rules/login/ServerList.h"
 #include "client/game/rules/texts/TextRules.h"
 #include "client/game/store/ChatStore.h"
 #include "client/game/store/GuildStore.h"
@@ -35,8 +36,9 @@ void UILogic::SendChattingMsg(EChattingType type, const std::string& text, const
     if (const uint32_t reason = reasonNotToWriteIn(type)) return tellPlayer(reason);
     if (!UIMgr::CheckSendChat()) return refuseWith(tooFast);
     ChatStore::instance()->LastSelectChattingTarget = target;
-    MClient::SendChattingMsg(type, words, target, {});
-    AfterSend();
+    if (MClient::SendChattingMsg(type, words, target, {})) return AfterSend();
+    UIMgr::ForgetUnsentChat();
+    refuseWith(ServerRefusal::interrupted);
 }
 
 }  // namespace halvard

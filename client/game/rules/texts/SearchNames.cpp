@@ -13,6 +13,7 @@
 #include "client/data/tables/JewelLowData.h"
 #include "client/data/tables/PetLowData.h"
 #include "client/data/tables/PolymorphLowData.h"
+#include "client/data/tables/SoulLowData.h"
 #include "client/game/rules/items/UseRules.h"
 
 namespace halvard {
@@ -20,12 +21,21 @@ namespace {
 
 // The name of what a condition of a collection asks for; 0 for what has none.
 uint32_t nameOfCondition(const ItemCollectionLowData::ItemCollectionConditionInfo& condition) {
-    enum { Equipment = 1, Item };
-    if (condition.TableType == Equipment)
-        if (const auto piece = LowDataMgr::GetEquipInfo(condition.ConditionItemID)) return piece->ItemName;
-    if (condition.TableType == Item)
-        if (const auto item = LowDataMgr::GetItemInfo(condition.ConditionItemID)) return item->ItemName;
-    return 0;
+    enum { Equipment = 1, Item, Rune, Jewel };
+    const auto nameOf = [](auto row, auto name) { return row ? (*row).*name : 0; };
+    const uint32_t id = condition.ConditionItemID;
+    switch (condition.TableType) {
+        case Equipment:
+            return nameOf(LowDataMgr::GetEquipInfo(id), &EquipLowData::EquipInfoInfo::ItemName);
+        case Item:
+            return nameOf(LowDataMgr::GetItemInfo(id), &ItemLowData::ItemInfoInfo::ItemName);
+        case Rune:
+            return nameOf(LowDataMgr::GetSoulInfoInfo(id), &SoulLowData::SoulInfoInfo::Name);
+        case Jewel:
+            return nameOf(LowDataMgr::GetJewelInfoInfo(id), &JewelLowData::JewelInfoInfo::JewelName);
+        default:
+            return 0;
+    }
 }
 
 }  // namespace

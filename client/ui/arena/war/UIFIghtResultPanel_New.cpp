@@ -10,6 +10,7 @@
 #include "client/ui/arena/war/UIFIghtBattlePanel_New.h"
 #include "client/ui/arena/war/WarClaims.h"
 #include "client/widgets/frame/Buttons.h"
+#include "client/widgets/frame/Sprites.h"
 #include "client/widgets/items/ItemPicture.h"
 #include "client/widgets/layout/Hints.h"
 #include "engine/ui/Label.h"
@@ -77,7 +78,7 @@ void UIFIghtResultPanel_New::Init(const Arguments& asked) {
                                &MonsterWarBattingInfo::monster_battle_batting_gsn, bet);
     const auto end = asked.hasWon ? MonsterWar::BetEnd::Won : MonsterWar::BetEnd::Lost;
     const auto item = LowDataMgr::GetItemInfo(record ? MonsterWar::rewardOf(*record, end) : 0);
-    showSprite(ItemSprite, item ? std::string(item->Icon) + "_300" : "");
+    showSprite(ItemSprite, item ? largePicture(item->Icon) : "");
     ItemGroup->setActive(true);
     Rays->setActive(asked.hasWon);
     appear(asked.hasWon ? WinGroup : LoseGroup,

@@ -21,12 +21,13 @@ constexpr uint32_t kKeepText = 91395001, kExchangeText = 91395002;
 
 UiBox offeredCardBox() {
     using namespace hint;
+    constexpr float half = 92, small = 0.9f;
     return column({part("Item"), label("NameLabel").centered(),
                    label("RemainCountLabel").font(theme::smallFont).centered(),
                    label("RemainTimeLabel").font(theme::smallFont).tint(theme::dim).centered(),
-                   part("Cost").width(110),
-                   row({smallButton("RetryButton", kExchangeText).width(92),
-                        smallButton("ConfirmButton", kKeepText).width(92)})})
+                   row({part("Cost").width(half / small).scaled(small), blank().width(half)}),
+                   row({smallButton("RetryButton", kExchangeText).width(half),
+                        smallButton("ConfirmButton", kKeepText).width(half)})})
         .gap(6)
         .centered()
         .pad(8, 12)

@@ -18,9 +18,10 @@ namespace halvard {
 static UiBox exchangeShowBox() {
     using namespace hint;
     constexpr uint32_t keepText = 91395001, againText = 91395013, touchText = 91395008;
-    const UiBox terms = column("TermsObject", {row({label("RemainCountLabel"), part("MoneyIcon").width(110)}),
-                                               label("RemainTimeLabel").tint(theme::dim)})
-                            .width(360);
+    const UiBox terms =
+        column("TermsObject", {label("RemainCountLabel").centered(),
+                               label("RemainTimeLabel").tint(theme::dim).centered(), part("MoneyIcon")})
+            .width(360);
     const UiBox answers = row({button("CloseButton", 91395009), button("RetryButton", againText),
                                mainButton("ConfirmButton", keepText)});
     return stack({stack("Large", {part("ShuffleCardItem")}).scaled(1.7f).at(Pivot::Center).moved(0, 90),
@@ -79,13 +80,15 @@ void UICardChangeResultPanel::ShowTerms() {
 
     const auto card = pendingCard(kind(), CardGsn);
     const auto terms = card ? exchangeTerms(kind(), *card) : std::nullopt;
+    const bool isOpen = terms && terms->isOpen();
     ConfirmButton->setActive(card.has_value());
     TermsObject->setActive(terms.has_value());
-    RetryButton->setActive(terms && terms->isOpen());
+    RetryButton->setActive(isOpen);
+    MoneyIcon->object()->setActive(isOpen);
     if (!terms) return;
     RemainCountLabel->setText(GetLocale(changesLeft, terms->left));
     RemainTimeLabel->setText(GetLocale(timeLeft, UILogic::GetSpawnCardItemRemainTime2(terms->timeLeft())));
-    MoneyIcon->SetPrice(terms->CostItemID, terms->cost, UIMoneyIcon::PivotType::Left,
+    MoneyIcon->SetPrice(terms->CostItemID, terms->cost, UIMoneyIcon::PivotType::Center,
                         UIMoneyIcon::MoneyMark::Unit);
 }
 

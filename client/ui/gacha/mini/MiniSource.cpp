@@ -19,13 +19,19 @@ static std::string_view clipOf(std::string_view key) {
     return key;
 }
 
+static constexpr uint32_t kFullVolume = 200;
+
 void playMiniSound(std::string_view key) {
-    constexpr uint32_t fullVolume = 200;
-    SoundMgr::PlaySoundForResource(clipOf(key), eSoundLayer::UI, fullVolume);
+    SoundMgr::PlaySoundForResource(clipOf(key), eSoundLayer::UI, kFullVolume);
 }
 
 void playMiniMusic(std::string_view key) {
     SoundMgr::LocalPlayBGM("Sound/Bgm/", clipOf(key));
+}
+
+std::shared_ptr<const void> loopMiniSound(std::string_view key) {
+    SoundMgr::PlaySoundForResource(key, eSoundLayer::UI, kFullVolume, true);
+    return {nullptr, [key = std::string(key)](auto) { SoundMgr::StopSound(key, eSoundLayer::UI); }};
 }
 
 MiniAward::MiniAward(const GachaPrize& won) {

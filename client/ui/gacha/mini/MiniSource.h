@@ -14,6 +14,7 @@ namespace halvard {
 // Packaged clips: there is no table of sounds yet.
 void playMiniSound(std::string_view key);
 void playMiniMusic(std::string_view key);
+std::shared_ptr<const void> loopMiniSound(std::string_view key);  // until it is let go
 
 template <class Source>
 struct MiniThings : Source {
@@ -22,6 +23,8 @@ struct MiniThings : Source {
     }
     void sound(std::string_view key) const override { playMiniSound(key); }
     void music(std::string_view key) const override { playMiniMusic(key); }
+    void tick() const override {}
+    std::shared_ptr<const void> running() const override { return loopMiniSound("Direct_Gacha_42"); }
 };
 
 // Five rewards a turn. What is left over only shows at the end.
@@ -49,6 +52,7 @@ struct MiniAward : MiniThings<AwardSource> {
     explicit MiniAward(const GachaPrize& won);
 
     uint32_t light() const override { return reward.grade; }
+    std::string picture() const override { return reward.icon; }
 };
 
 }  // namespace halvard

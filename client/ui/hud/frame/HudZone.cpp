@@ -24,6 +24,7 @@
 #include "client/ui/map/UIWorldMapPanelNew.h"
 #include "client/ui/teleport/UITeleportCostPopup.h"
 #include "client/widgets/frame/Buttons.h"
+#include "client/widgets/frame/Opening.h"
 #include "client/widgets/frame/Sprites.h"
 #include "client/widgets/frame/UIMgr.h"
 #include "client/world/WorldEvents.h"
@@ -55,11 +56,12 @@ void AreaWatch::ZoneNameUpdate() {
 
     const glm::ivec2 square(here.x, here.z);
     const auto before = std::exchange(PrevPos, square);
-    if (before == square) return;
+    if (before == square && !isPortalWaiting_) return;
     const uint32_t stage = NetData::instance()->MainUserInfo->LastStageId;
     const uint32_t fixedArea = LowDataMgr::GetFixedStageAreaTid(stage);
     const auto area =
         fixedArea ? LowDataMgr::GetStageAreaInfo(fixedArea) : LowDataMgr::GetStageAreaInfo(stage, here);
+    isPortalWaiting_ = false;
     if (area && !Portalinfo) offerPortal(*hero);
     if (std::exchange(PlayerController::instance()->StageArea, area) == area && before) return;
     StageStore::instance()->MyStageAreaInfoTid = area ? area->TID : 0;
@@ -74,7 +76,9 @@ void AreaWatch::offerPortal(const Unit& hero) {
         const auto type = row ? eNpcType(row->NpcType) : eNpcType::None;
         if (type != eNpcType::Portal && type != eNpcType::FieldBossPortal) continue;
         if (isQuestTalker(*npc)) return;  // who has something to say first
-        if (npc->ShowNPCFunction()) Portalinfo = npc->position();
+        // The question would come under a finger that is busy with something else.
+        isPortalWaiting_ = UIMgr::isPlayerBusy();
+        if (!isPortalWaiting_ && npc->ShowNPCFunction()) Portalinfo = npc->position();
         return;
     }
 }

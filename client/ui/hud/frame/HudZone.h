@@ -26,6 +26,7 @@ private:
 
     std::optional<glm::ivec2> PrevPos;
     std::optional<Vec3> Portalinfo;  // the place of the one that was offered
+    bool isPortalWaiting_ = false;   // until the player has left a page
 };
 
 // The name and kind of the area around the minimap, and the button of its NPCs.

@@ -25,16 +25,16 @@ void DropCounter::riseBeside(const Unit& owner, Vec2 offset) {
     object()->setActive(true);
     OverheadView().place(*object(), owner, height, offset);
     stopAll();
-    start(Rise(object()->localPosition()));
+    start(Rise());
 }
 
-Routine DropCounter::Rise(Vec3 from) {
-    constexpr float length = 2, fading = 0.6f, way = 56;
+// All at the same speed: what began one above the other stays so.
+Routine DropCounter::Rise() {
+    constexpr float length = 2, fading = 0.6f, speed = 28;
     for (float left = length; left > 0; left -= Time::frame()) {
-        const float ahead = left / length;
-        object()->setLocalPosition(from + Vec3(0, way * (1 - ahead * ahead), 0));
         object()->get<Widget>()->setAlpha(std::min(left / fading, 1.f));
         co_await nextFrame();
+        object()->setLocalPosition(object()->localPosition() + Vec3(0, speed * Time::frame(), 0));
     }
     object()->setActive(false);
 }

@@ -24,7 +24,7 @@ protected:
     void riseBeside(const Unit& owner, Vec2 offset);
 
 private:
-    Routine Rise(Vec3 from);
+    Routine Rise();
 };
 
 struct DropCountAniUI : DropCounter {

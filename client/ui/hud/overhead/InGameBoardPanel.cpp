@@ -142,8 +142,25 @@ void InGameBoardPanel::hideChatBubbles() {
     for (const auto& bubble : bubbles_) bubble->object()->setActive(false);
 }
 
+// Those that still rise there move up together, so that none lies over another.
+template <class Counter>
+static void makeRoomFor(const Ref<Counter>& newest, const std::vector<Ref<Counter>>& counters) {
+    constexpr float line = 26;
+    const auto forOthers = [&](auto act) {
+        for (const auto& counter : counters)
+            if (counter != newest && isInUse(counter)) act(*counter->object());
+    };
+    const float lowest = newest->object()->localPosition().y + line;
+    float lack = 0;
+    forOthers([&](SceneObject& other) { lack = std::max(lack, lowest - other.localPosition().y); });
+    forOthers([&](SceneObject& other) { other.setLocalPosition(other.localPosition() + Vec3(0, lack, 0)); });
+}
+
 void InGameBoardPanel::ShowDropCountExp(const Unit& owner, uint64_t count) {
-    if (!UIHideHelper::isPlayingUIHide) freeWidget(expCounters_, SIZE_MAX)->Show(owner, count);
+    if (UIHideHelper::isPlayingUIHide) return;
+    const auto counter = freeWidget(expCounters_, SIZE_MAX);
+    counter->Show(owner, count);
+    makeRoomFor(counter, expCounters_);
 }
 
 void InGameBoardPanel::ShowDropCountFlorin(const Unit& owner, uint64_t count) {
@@ -151,7 +168,10 @@ void InGameBoardPanel::ShowDropCountFlorin(const Unit& owner, uint64_t count) {
 }
 
 void InGameBoardPanel::ShowDropCountDungeonCoin(const Unit& owner, uint32_t tid, uint64_t count) {
-    if (!UIHideHelper::isPlayingUIHide) freeWidget(coinCounters_, SIZE_MAX)->Show(owner, tid, count);
+    if (UIHideHelper::isPlayingUIHide) return;
+    const auto counter = freeWidget(coinCounters_, SIZE_MAX);
+    counter->Show(owner, tid, count);
+    makeRoomFor(counter, coinCounters_);
 }
 
 void InGameBoardPanel::ShowShareTarget(const Ref<SceneObject>& owner, int32_t kind) {

@@ -10,10 +10,12 @@
 #include "client/data/tables/CharacterLowData.h"
 #include "client/data/tables/StageLowData.h"
 #include "client/game/requests/LoginRequests.h"
+#include "client/game/requests/ServerCall.h"
 #include "client/game/rules/login/CharacterRules.h"
 #include "client/game/rules/login/ServerList.h"
 #include "client/game/rules/time/Dates.h"
 #include "client/game/store/NetData.h"
+#include "client/game/store/Records.h"
 #include "client/net/protocol/account.h"
 #include "client/net/protocol/characters.h"
 #include "client/net/protocol/storage.h"
@@ -240,25 +242,34 @@ void UIPopupCharacterSelect::CreateButtonEvent() {
 void UIPopupCharacterSelect::DeleteButtonEvent() {
     if (!current_ || !current_->_UserInfo) return refuseWith(kNobodyChosen);
     const UserInfo& character = *current_->_UserInfo;
-    const auto ask = [&](SelectionText title, SelectionText question, auto request, SelectionText done) {
-        const auto send = [request, Cuid = *character.Cuid, then = OnDeletionChanged(done)] {
-            request(Cuid, then);
+    const auto ask = [&](SelectionText title, SelectionText question, auto request, EUnitStateType state,
+                         SelectionText done) {
+        const auto send = [=, Cuid = *character.Cuid, then = OnDeletionChanged(done)] {
+            const auto isDone = [=] {
+                const auto listed = findBy(NetData::instance()->UserInfos, &UserInfo::Cuid, Cuid);
+                return !listed || listed->eUnitStateType == state;
+            };
+            Entrance::askOnce([=](Action<const AnyOutcome&> answer) { request(Cuid, answer); }, isDone,
+                              UILogic::replyTo(then, UILogic::Wait::Unchecked));
         };
         askPlayer(GetLocale(question), send, GetLocale(title));
     };
+    using enum EUnitStateType;
     if (current_->isLeaving())
-        return ask(kKeepTitle, kKeepQuestion, MClient::DeleteCancelCharacter, kDeletionCancelled);
-    if (character.eUnitStateType != EUnitStateType::eUST_Exists) return;
+        return ask(kKeepTitle, kKeepQuestion, MClient::DeleteCancelCharacter, eUST_Exists,
+                   kDeletionCancelled);
+    if (character.eUnitStateType != eUST_Exists) return;
     if (!UILogic::isDeleteCharacterLevelCheck(character.Cuid))
         return refuseWith(kLevelTooLow, UILogic::levelToDelete());
     if (current_->GuildName != "-") return refuseWith(kInGuild);
-    ask(kDelete, kDeleteQuestion, MClient::DeleteCharacter, kDeletionAsked);
+    ask(kDelete, kDeleteQuestion, MClient::DeleteCharacter, eUST_DeleteStandby, kDeletionAsked);
 }
 
 Action<bool> UIPopupCharacterSelect::OnDeletionChanged(uint32_t message) {
     return bind(this, [this, message](bool isDone) {
         if (!isDone) return;
         tellPlayer(message);
+        SetInfo();
         for (const auto& slot : CharacterSlotItemList) slot->DeleteWaitTimeCheck();
         if (current_->_UserInfo) RefreshCharacterDeleteButton();
     });

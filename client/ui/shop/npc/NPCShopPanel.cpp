@@ -177,7 +177,7 @@ void NPCShopPanel::TapProduct(const ShopProduct& product) {
 
 void NPCShopPanel::AddMore(size_t button) {
     constexpr uint64_t counts[] = {10, 100, 1000};
-    constexpr double shares[] = {0.6, 0.9};  // of what the character can carry
+    constexpr double shares[] = {0.599999, 0.899999};  // of the capacity: short of the limits
     Basket->Add(chosen_, button < std::size(counts)
                              ? counts[button]
                              : Basket->basket.unitsUpToWeight(chosen_, shares[button - std::size(counts)]));

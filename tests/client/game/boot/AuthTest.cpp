@@ -73,8 +73,10 @@ TEST_F(BootConfiguration, LeadsAVersionThatMayNotRunToTheStore) {
 }
 
 TEST_F(BootConfiguration, IsReadAgainBeforeThePlayerIsAsked) {
+    const std::string nested(1000, '[');
     const std::pair<const char*, const char*> cases[] = {
         {"<html>", "not JSON"},
+        {nested.c_str(), "nested too deeply"},
         {"[]", "an object is expected"},
         {R"({"android": {}})", "nothing for this store"},
         {R"({"android": {"playstore": {"9.9.9": {"status": "0"}}}})", "status: a number is expected"},

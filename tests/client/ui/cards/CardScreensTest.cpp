@@ -1,4 +1,7 @@
+#include "client/game/store/CardStore.h"
 #include "client/game/store/InventoryStore.h"
+#include "client/net/protocol/cards.h"
+#include "client/net/protocol/units.h"
 #include "client/services/RedDotManager.h"
 #include "client/services/SoundMgr.h"
 #include "client/ui/cards/CardComposeGroup.h"
@@ -52,7 +55,9 @@ TEST_F(CardScreens, TheChosenShapeIsTakenAndLeftAgain) {
 
     change = openTab<CardGroup_Change>(CardPanel::eTab::Change);
     EXPECT_EQ(change->Cards->cards().front().Tid, 39001u);
-    EXPECT_TRUE(change->CancelButton->activeSelf());
+    CardStore::instance()->GetPolymorphInfo(39001)->Cnt = 0;
+    change->Refresh();
+    EXPECT_TRUE(change->CancelButton->activeSelf()) << "although the last card is gone";
     tap(change->CancelButton);
     until([&] { return !panel && shapes.current() == 0; });
 }
@@ -61,6 +66,9 @@ TEST_F(CardScreens, ALentCardServesUntilItsTimeIsOver) {
     own({{39013, 1}});
     const auto change = openTab<CardGroup_Change>(CardPanel::eTab::Change);
     EXPECT_TRUE(change->UseButton->activeSelf() && change->ExperienceGroup->activeSelf());
+    NetData::instance()->MyUnitInfo->PolymorphTid = 39013;
+    change->Refresh();
+    EXPECT_TRUE(change->CancelButton->activeSelf());
     letTheLentCardEnd();
     pass(0.6f);
     EXPECT_TRUE(change->EmptyButton->activeSelf());

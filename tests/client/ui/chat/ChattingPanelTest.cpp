@@ -91,6 +91,17 @@ TEST_F(Chat, WhispersNeedAName) {
     EXPECT_EQ(messageAs<NotiChattingMsg>(heard->open())->listChattingInfo.at(0)->Msg, "anyone?");
 }
 
+TEST_F(Chat, ALineThatCannotBeSentStaysInItsField) {
+    play->breakLine(true);
+    type(writer->ChattingInput->object(), "wait for me");
+    for (int i = 0; i < 5; ++i) submitText();
+    EXPECT_EQ(refusal(), "The connection was interrupted.");
+    EXPECT_EQ(writer->ChattingInput->value(), "wait for me");
+    play->breakLine(false);
+    submitText();
+    EXPECT_EQ(writer->ChattingInput->value(), "") << "the tries don't count as a flood";
+}
+
 TEST_F(Chat, WordsForAPartyThatEndsAreNotForAll) {
     PartyStore::instance()->join(makeRec<PartyInfo>());
     choose(EChattingType_Party);

@@ -19,6 +19,7 @@
 #include "client/ui/gacha/mini/MiniGamePanel.h"
 #include "client/widgets/lists/UISimpleList.h"
 #include "client/widgets/popups/UIPopupQuestion.h"
+#include "engine/audio/Audio.h"
 #include "engine/services/Preferences.h"
 #include "engine/ui/Sprite.h"
 #include "engine/ui/Touch.h"
@@ -155,6 +156,24 @@ TEST_F(SmallGame, AHiddenAwardIsFound) {
     until([&] { return result->TouchPanel->activeSelf(); });
     tap(result->TouchPanel);
     EXPECT_TRUE(game->NoticeLabel->object()->activeSelf());
+}
+
+TEST_F(SmallGame, OneSoundRunsAsLongAsTheCards) {
+    const auto isHeard = [] {
+        return std::ranges::any_of(AudioSource::allRunning(), [](const AudioSource* source) {
+            return source->isPlaying() && source->loop() && source->clip()->name() == "Direct_Gacha_42";
+        });
+    };
+    user().GetBonusGame = user().GetAwardGame = true;
+    const auto game = begin();
+    tap(game->SommonButton);
+    EXPECT_TRUE(isHeard());
+    until([&] { return game->NoticeLabel->object()->activeSelf(); });
+    EXPECT_FALSE(isHeard());
+    tap(game->SommonButton);
+    game->StartLoadEnd({});
+    tap(game->StartButton);
+    EXPECT_FALSE(isHeard()) << "the game was left";
 }
 
 TEST_F(SmallGame, ItEndsWithAllItsQuestions) {

@@ -99,7 +99,7 @@ TEST_F(GuildQuests, OnlyLeadersClaimMissions) {
     EXPECT_TRUE(mission(again)->CompleteSprite->activeSelf());
 }
 
-TEST_F(GuildQuests, WhatAnotherLeaderHasClaimedIsOfferedNoMore) {
+TEST_F(GuildQuests, ACompleteMissionIsOfferedUntilAnotherLeaderHasClaimedIt) {
     practice::Guild& elm = found("Elm");
     practice::Character& bea = join(elm, "Bea", Rank::Master);
     practice::admit(elm, me);
@@ -107,6 +107,8 @@ TEST_F(GuildQuests, WhatAnotherLeaderHasClaimedIsOfferedNoMore) {
     logIn();
     advance(elm, bea, kWolfWatch, 15);
     const auto missions = openQuests<UIGuildQuestGroup_Mission>(QuestTab::GroupMission);
+    me.send(NotiGuildQuestComplete{.QuestTid = kWolfWatch});  // its aims are reached
+    pass(0.1f);
     EXPECT_TRUE(mission(missions)->GetButton->activeSelf());
     bea.client->receive(ReqGuildQuestComplete{.QuestTid = kWolfWatch});
     pass(0.1f);

@@ -103,6 +103,25 @@ TEST_F(HudDisplays, MockeriesShowInTurn) {
     EXPECT_FALSE(feed->TeaseMsgItem->activeSelf());
 }
 
+TEST_F(HudDisplays, GainsOfQuickKillsDoNotLieOverEachOther) {
+    const auto expectApart = [](const auto& counters) {
+        std::vector<float> heights;
+        for (const auto& counter : counters) heights.push_back(counter->object()->localPosition().y);
+        std::ranges::sort(heights);
+        for (size_t i = 1; i < heights.size(); ++i) EXPECT_GE(heights[i] - heights[i - 1], 22) << i;
+    };
+    for (float pause : {0.f, 0.3f, 1.2f}) {
+        hero()->marks.TakeExp(14);
+        hero()->marks.TakeFlorin(143);
+        expectApart(findAll<DropCountAniUI>());
+        expectApart(findAll<DropItemAniUI>());
+        pass(pause);
+    }
+    EXPECT_EQ(findAll<DropItemAniUI>().size(), 3u);
+    expectApart(findAll<DropCountAniUI>());
+    expectApart(findAll<DropItemAniUI>());
+}
+
 TEST_F(HudDisplays, DropCountersAreReusedWithoutTheirOldIcon) {
     constexpr uint32_t unknownCoin = 77;
     hero()->marks.TakeFlorin(1250);

@@ -4,6 +4,7 @@
 #include "client/ui/hud/field/HUDNpcCitizenPanel.h"
 #include "client/ui/hud/field/UINpcTalkPanel.h"
 #include "client/ui/hud/frame/HudZone.h"
+#include "client/ui/shop/UIShopPanel.h"
 #include "client/ui/teleport/UITeleportCostPopup.h"
 #include "client/widgets/lists/UISimpleList.h"
 #include "client/world/hero/MoveRequests.h"
@@ -62,6 +63,18 @@ TEST_F(NpcTools, APortalOffersItsJourneyOnceToWhoComesNear) {
     EXPECT_TRUE(offer());
     arriveAt(start);
     EXPECT_FALSE(offer());
+}
+
+TEST_F(NpcTools, APortalWaitsUntilNoPageIsOpen) {
+    const auto offer = [] { return findOne<UITeleportCostPopup>(); };
+    const auto page = open<UIShopPanel>();
+    appeared(me.stage->spawn(eUnitType::Npc, 14017, hero()->position() + Vec3(0, 0, -4)));
+    walkTo(hero()->position() + Vec3(0, 0, -2));
+    pass(3);
+    EXPECT_FALSE(offer());
+    page->Close();
+    pass(0.6f);
+    EXPECT_TRUE(offer());
 }
 
 struct NpcTalk : PlayTest {

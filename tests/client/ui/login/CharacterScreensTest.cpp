@@ -230,6 +230,46 @@ TEST_F(CharacterScreens, MakesACharacterAsChosenAndTakesItIntoTheWorld) {
     EXPECT_FALSE(UIMgr::GetUI<UIPopupCharacterSelect>());
 }
 
+TEST_F(CharacterScreens, ACutOffAnswerIsFoundInTheList) {
+    const auto looks = customize(SORCERESS);
+    delay<ReqCreateCharacter>(0.2);
+    tap(looks->ConfirmButton);
+    giveName("Ysolde");
+    interruptLine(1);  // she exists by now
+    until([&] { return !looks; });
+    EXPECT_EQ(std::ranges::count(sent, ReqCreateCharacter::kind, &practice::Packet::kind), 1);
+    EXPECT_EQ(*lastSent<ReqCharacterLogin>()->Cuid, server.character("Ysolde")->cuid());
+    EXPECT_EQ(*lastSent<ReqEnterStage>()->StageChannel, practice::Server::kChannel);
+}
+
+TEST_F(CharacterScreens, WhatIsLostOnItsWayIsSentAgain) {
+    const auto looks = customize(SORCERESS);
+    tap(looks->ConfirmButton);
+    play->breakLine(true);
+    giveName("Ysolde");
+    pass(1);
+    play->breakLine(false);
+    until([&] { return !looks && server.character("Ysolde")->stage; });
+}
+
+TEST_F(CharacterScreens, TheSelectionOutlastsABrokenLine) {
+    const auto panel = select();
+    delay<ReqDeleteCharacter>(0.2);
+    tap(panel->DeleteButton);
+    confirm();
+    interruptLine(1);
+    until([&] { return panel->CharacterSlotItemList[0]->isLeaving(); });
+    EXPECT_TRUE(shows(panel, "Keep character"));
+
+    tap(panel->DeleteButton);
+    confirm();
+    delay<ReqCharacterLogin>(0.2);
+    tap(panel->ConnectButton);
+    interruptLine(1);
+    until([&] { return !panel; });
+    EXPECT_TRUE(lastSent<ReqEnterStage>());
+}
+
 TEST_F(CharacterScreens, AFailedLoginOfTheNewCharacterLeadsToTheSelection) {
     const auto looks = customize(SORCERESS);
     refuse<ReqCharacterLogin>();

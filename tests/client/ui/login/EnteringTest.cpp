@@ -207,6 +207,26 @@ TEST_F(InTheWorld, RefusedLogoutLeavesTheLoadingScreen) {
     EXPECT_FALSE(UIMgr::IsShowLoading());
 }
 
+TEST_F(InTheWorld, WhoLogsOutOnADeadLineIsOutForGood) {
+    const std::pair<const char*, std::function<void()>> ends[] = {
+        {"noticed", [&] { cutConnection(); }},
+        {"broken and back", [&] { interruptLine(31); }},
+        {"silent", [&] { pass(31); }}};
+    for (const auto& [how, end] : ends) {
+        SCOPED_TRACE(how);
+        logIn();
+        loadScene();
+        drop<ReqCharacterLogout>();
+        UILogic::CharacterLogOut();
+        frames(2);
+        end();
+        until([] { return bool(findOne<UILoginPanel>()); });
+        pass(15);
+        EXPECT_FALSE(UILogic::IsReconnectTrying() || MClient::isConnect() || me.stage);
+        EXPECT_TRUE(findOne<UILoginPanel>());
+    }
+}
+
 TEST_F(InTheWorld, BackToTheSelectionOnceTheFightIsOver) {
     loadScene();
     CharacterMgr::instance()->MainPlayer->MyUnitInfo->BattleActiveDT =

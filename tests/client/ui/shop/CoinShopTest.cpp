@@ -5,6 +5,7 @@
 #include "client/game/store/ShopStore.h"
 #include "client/net/protocol/account.h"
 #include "client/net/protocol/shop.h"
+#include "client/net/protocol/wallet.h"
 #include "client/services/Leaving.h"
 #include "client/services/Waiting.h"
 #include "client/ui/shop/ShopBuy.h"
@@ -83,12 +84,13 @@ TEST_F(CoinShop, UnknownPriceIsNotFree) {
 TEST_F(CoinShop, OnlyPossiblePasswordsAreSent) {
     const auto popup = open<UIShopCoin_TESSVIK_Popup>(
         {.submitted = [this](const std::string& password) { called += password; }});
-    for (std::string_view password : {"", "Short#1", "alllower#1", "ALLUPPER#1", "NoDigits#", "NoSign123",
-                                      "Under_score1", "MuchTooLongPassword#1", "Fine#word1"}) {
+    for (std::string_view password :
+         {"", "Short#1", "alllower#1", "ALLUPPER#1", "NoDigits#", "NoSign123", "Under_score1", "OnlyLetterß1",
+          "MuchTooLongPassword#1", "Fine₩word1"}) {
         popup->passwordInput->setValue(password);
         tap(popup->submitBtn);
     }
-    EXPECT_EQ(called, "Fine#word1");
+    EXPECT_EQ(called, "Fine₩word1");
     EXPECT_FALSE(popup);
 }
 
@@ -113,6 +115,25 @@ TEST_F(CoinShop, LostRewardIsClaimed) {
     until([&] { return !popup; });
     EXPECT_EQ(wallet.usdc, 7);
     EXPECT_FALSE(ShopStore::instance()->HasCoinRewardFailInfo(forOre));
+}
+
+TEST_F(CoinShop, ALateRewardDoesNotUncoverTheNextPurchase) {
+    give(ironOre, 20);
+    pay(ask(forOre));
+    until([] { return ShopStore::instance()->HasCoinRewardFailInfo(forOre); });
+    open<UIShopCoinPanel>();
+    delay<ReqCoinRewardReTry>(2);
+    tap(ask(forOre)->ReDemandButton);
+    tap(findOne<UIShopModePanel>()->CloseButton);
+
+    open<UIShopCoinPanel>();
+    delay<ReqShopBuy>(4);
+    pay(ask(forDollars));
+    sign("Moonstone#2");
+    until([] { return !ShopStore::instance()->HasCoinRewardFailInfo(forOre); });
+    EXPECT_TRUE(MClient::isBuyingWithCoins() && UIMgr::IsShowIndicator()) << "he would pay again";
+    until([] { return !MClient::isBuyingWithCoins(); });
+    EXPECT_FALSE(UIMgr::IsShowIndicator());
 }
 
 TEST_F(CoinShop, SlowPurchaseShowsAgainWhenTheShopDoes) {

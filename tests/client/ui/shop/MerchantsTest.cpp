@@ -1,5 +1,6 @@
 #include "client/data/ShopLookups.h"
 #include "client/data/tables/ShopLowData.h"
+#include "client/game/rules/inventory/InventoryRoom.h"
 #include "client/game/rules/shop/ProductConditions.h"
 #include "client/net/protocol/inventory.h"
 #include "client/net/protocol/shop.h"
@@ -15,6 +16,7 @@
 #include "client/widgets/items/UIMoneyIcon.h"
 #include "client/widgets/parts/UIDynamicTab.h"
 #include "client/widgets/popups/UICommonCalculatorPanel.h"
+#include "client/world/hero/PlayerController.h"
 #include "client/world/hero/UseItemRequests.h"
 #include "tests/client/widgets/items/BagTest.h"
 
@@ -193,6 +195,17 @@ TEST_F(Merchants, BasketsHaveLimits) {
     owned->AddItem(potion, 63);
     EXPECT_EQ(product(fiftyPotions).missing(3), 1u);
     EXPECT_EQ(UILogic::whyNotForMe(*product(guildHelm).info), "Guild members only\nGuild reservists only");
+}
+
+TEST_F(Merchants, WhoFillsHisBagTo90PercentCanStillFight) {
+    const auto shop = visit();
+    const auto owned = InventoryStore::instance();
+    owned->InvenWeight = 100, owned->InvenTotalWeight = 1000;
+    tapWare<NPCShopItem>("Healing potion");
+    tap(shop->Basket->Chosen->AddButtons[4]);
+    owned->InvenWeight += shop->Basket->basket.weight();
+    EXPECT_EQ(UILogic::InventoryWeightPercent(), 89);
+    EXPECT_TRUE(PlayerController::instance()->IsWeightAttackAble());
 }
 
 TEST_F(Merchants, AreasSellForTheirCoins) {

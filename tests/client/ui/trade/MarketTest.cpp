@@ -2,6 +2,7 @@
 #include "client/game/rules/trade/MarketLists.h"
 #include "client/game/rules/trade/TradeGlobalData.h"
 #include "client/net/protocol/trade.h"
+#include "client/services/Toasts.h"
 #include "client/ui/trade/UITradeBuyPopup.h"
 #include "client/ui/trade/UITradeCalculatorPanel.h"
 #include "client/ui/trade/UITradeMarkGroup_Buy.h"
@@ -193,7 +194,12 @@ TEST_F(TradeMarket, AFailedAnswerLeavesTheListEmpty) {
     expectLog("dblist");
     tapLine("Wolf pelt");
     EXPECT_TRUE(lines().empty());
-    EXPECT_TRUE(shows(market, "Nobody is selling anything like this."));
+    EXPECT_FALSE(buying()->EmptyLabel->activeSelf()) << "there may be offers";
+    EXPECT_EQ(refusal(), "The market can't be reached right now.");
+    refuseWith(texts::bagFull);
+    market->Refresh();
+    frames(3);
+    EXPECT_EQ(refusal(), GetLocale(texts::bagFull)) << "it is told once for each page";
 }
 
 TEST_F(TradeMarket, NothingIsMarkedBeforeTheMarksCame) {

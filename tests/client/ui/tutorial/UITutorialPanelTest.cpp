@@ -9,9 +9,12 @@
 #include "client/game/rules/local/GlobalData.h"
 #include "client/game/rules/time/Dates.h"
 #include "client/game/store/Records.h"
+#include "client/net/protocol/events.h"
 #include "client/net/protocol/quests.h"
 #include "client/services/Leaving.h"
 #include "client/services/Popups.h"
+#include "client/ui/enchant/EquipmentEnchantPanel.h"
+#include "client/ui/enchant/EquipmentEnchant_Base.h"
 #include "client/ui/hud/frame/HudBattleButtons.h"
 #include "client/ui/hud/frame/HudMenu.h"
 #include "client/ui/inventory/InventoryPanel.h"
@@ -24,6 +27,7 @@
 #include "engine/ui/Sprite.h"
 #include "engine/ui/UiRoot.h"
 #include "practice/server/Combat.h"
+#include "practice/server/features/Things.h"
 #include "tests/client/ui/hud/HudFieldTest.h"
 
 namespace halvard {
@@ -179,6 +183,19 @@ TEST_F(Tutorials, QuestionsLieInFrontUnlessTheyAreTheTarget) {
     EXPECT_FALSE(isConfirmed);
     tap(light());
     EXPECT_TRUE(isConfirmed);
+}
+
+TEST_F(Tutorials, LeadToAPieceThatCannotBreakYet) {
+    constexpr uint32_t sword = 902100002;
+    NotiEventReward gift;
+    for (uint32_t level : {3, 1, 4}) gift.EquipmentInfoList.push_back(practice::gainPiece(me, sword, level));
+    receive(gift);
+    begin(
+        R"({"TID_ui": 1, "Step_ui": 1, "Actiontype_ui": 1008, "TutorialButtonType_b": 1, "Func_ui": 902100002})");
+    const auto screen = open<EquipmentEnchantPanel>();
+    pass(0.5f);
+    tap(light());
+    EXPECT_EQ(screen->SubMenuBase.front()->SelectInvenPiece, ItemKey::of(gift.EquipmentInfoList[1]));
 }
 
 // As after a quest that was accepted on the page of quests.

@@ -31,9 +31,11 @@ TEST_F(Media, SpritesAreFoundInWhicheverAtlasHoldsThem) {
     };
     setResources(Bundle::fromBytes(Bundle::pack({{"Sheet.png", *readFile(picture)},
                                                  {"Atlas_Final/GachaCard.atlas", atlas("card")},
+                                                 {"Atlas_Final/Gachaitem.atlas", atlas("wolf_300")},
                                                  {"Atlas_Final/Loading.atlas", atlas("wolf")}}),
                                    "test"));
     auto sprite = SceneObject::create("sprite")->add<Sprite>();
+    expectLog("There is no icon nowhere");
     EXPECT_FALSE(UIMgr::SetSprite(sprite, "nowhere"));
     EXPECT_FALSE(UIMgr::SetSprite(nullptr, "wolf"));
     EXPECT_FALSE(sprite->atlas);
@@ -41,6 +43,8 @@ TEST_F(Media, SpritesAreFoundInWhicheverAtlasHoldsThem) {
     EXPECT_EQ(sprite->atlas->name(), "Loading");
     EXPECT_EQ(sprite->width(), 40);
     EXPECT_EQ(sprite->object()->localScale().x, 0.5f);
+    EXPECT_EQ(largePicture("wolf"), "wolf_300");
+    EXPECT_EQ(largePicture("card"), "card") << "there is no other";
 }
 
 TEST_F(Media, MoviesAreFetchedOnce) {

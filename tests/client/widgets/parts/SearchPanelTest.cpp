@@ -5,6 +5,7 @@
 #include "client/data/tables/ItemLowData.h"
 #include "client/data/tables/JewelLowData.h"
 #include "client/data/tables/LocaleLowData.h"
+#include "client/data/tables/SoulLowData.h"
 #include "engine/ui/Controls.h"
 #include "tests/client/data/TestRows.h"
 #include "tests/client/ui/ScreenTest.h"
@@ -97,14 +98,18 @@ TEST_F(SearchPanel, RemembersTheTermUntilItIsDeleted) {
 
 TEST_F(SearchPanel, CollectionsAreFoundByWhatTheyNeed) {
     TestRows collections(ItemCollectionLowData::ItemCollectionInfoList, R"([
-        {"TID_ui": 51, "CollectionConditionID_j": [61, 62]}, {"TID_ui": 52, "CollectionConditionID_j": [62]}])");
+        {"TID_ui": 51, "CollectionConditionID_j": [61, 62]}, {"TID_ui": 52, "CollectionConditionID_j": [62]},
+        {"TID_ui": 53, "CollectionConditionID_j": [63, 64]}])");
     TestRows conditions(ItemCollectionLowData::ItemCollectionConditionInfoList, R"([
         {"TID_ui": 61, "TableType_b": 1, "ConditionItemID_ui": 1, "SubstitutionConditionID_j": [62, 99]},
         {"TID_ui": 62, "TableType_b": 2, "ConditionItemID_ui": 21},
-        {"TID_ui": 63, "TableType_b": 3, "ConditionItemID_ui": 1}])");
+        {"TID_ui": 63, "TableType_b": 3, "ConditionItemID_ui": 31},
+        {"TID_ui": 64, "TableType_b": 4, "ConditionItemID_ui": 11}])");
+    TestRows runes(SoulLowData::SoulInfoInfoList, R"([{"TID_ui": 31, "Name_ui": 2}])");
     const SearchNames names(eSearchType::ItemCollection);
     EXPECT_EQ(names.idsOf("box"), (SearchNames::Ids{51, 52}));
-    EXPECT_EQ(names.idsOf("Moon"), (SearchNames::Ids{51}));
+    EXPECT_EQ(names.idsOf("Moon"), (SearchNames::Ids{51, 53})) << "a piece and a jewel";
+    EXPECT_EQ(names.idsOf("Sun"), (SearchNames::Ids{53})) << "a rune";
     EXPECT_EQ(names.containing("ring").front()->name, "A ring's box");  // the substitute comes first
 }
 

@@ -16,6 +16,17 @@ struct Toasts : ScreenTest {
         return texts;
     }
     void wait(float seconds) { frames(int(seconds / 0.02f)); }
+    // What they tell meanwhile, one after the other.
+    std::string seenWithin(float seconds) {
+        std::string seen, last;
+        for (int i = 0; i < int(seconds / 0.02f); ++i) {
+            frames(1);
+            if (texts() == last) continue;
+            last = texts();
+            seen += last + "| ";
+        }
+        return seen;
+    }
 };
 
 TEST_F(Toasts, FadesAwayByItself) {
@@ -61,16 +72,15 @@ TEST_F(Toasts, QueuedOnesComeOneAfterTheOther) {
         UIMgr::ShowToastMessagePanel("Quest", std::string("q") + text, 1);
     }
     UIMgr::ShowToastNoticeMessagePanel("notice");
-    std::string seen, last;
-    for (int i = 0; i < 600; ++i) {
-        frames(1);
-        if (texts() == last) continue;
-        last = texts();
-        seen += last + "| ";
-    }
-    EXPECT_EQ(seen,
+    EXPECT_EQ(seenWithin(12),
               "q1 1 notice | 1 notice | q2 1 notice | 1 notice | q3 1 notice | q3 2 notice | 2 notice | 2 | "
               "3 | | ");
+}
+
+TEST_F(Toasts, FindsOfOthersDoNotHoldUpTheRest) {
+    for (char find = 'a'; find < 'z'; ++find) UIMgr::ShowToastInfoMessagePanel(std::string(1, find), false);
+    for (int i = 0; i < 3; ++i) UIMgr::ShowToastInfoMessagePanel("Ann asks", true);
+    EXPECT_EQ(seenWithin(24), "u | v | w | x | y | Ann asks | | ");
 }
 
 TEST_F(Toasts, LeaveTheBackKeyAlone) {

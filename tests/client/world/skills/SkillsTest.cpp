@@ -137,14 +137,16 @@ TEST_F(Skills, AutomaticUseHealsWhoIsHurtAlsoWithoutAFoe) {
     setRows(SkillLowData::SkillInfoInfoList, R"([
         {"TID_ui": 1, "SkillAbilityID_j": [1], "ActiveSkillSlotAutoUse_b": 1},
         {"TID_ui": 2, "SkillAbilityID_j": [1, 2], "ActiveSkillSlotAutoUse_b": 1}])");
-    const auto mate = player(2, {0, 0, 4}), stray = player(3, {0, 0, 9});
+    const auto mate = player(2, {0, 0, 4}), stray = player(3, {0, 0, 9}), hidden = player(4, {5.8f, 0, 0});
+    findObject("wall")->layer = 17;
     hero->MyUnitInfo->Cuid = 1;
     const auto party = PartyStore::instance()->m_PartyInfo = makeRec<PartyInfo>();
-    for (uint64_t cuid : {1, 2, 3})
+    for (uint64_t cuid : {1, 2, 3, 4})
         party->PartyPlayerInfoList.emplace_back(makeRec<PartyPlayerInfo>())->Cuid = cuid;
 
     EXPECT_FALSE(SkillLogic::IsUseSkill(heal, true)) << "all are well";
-    for (const auto& [hurt, isHealed] : {std::pair(hero, true), {mate, true}, {stray, false}}) {
+    for (const auto& [hurt, isHealed] :
+         {std::pair(hero, true), {mate, true}, {stray, false}, {hidden, false}}) {
         hurt->MyUnitInfo->CurrentHpinfo->CurrentHp = 60;
         EXPECT_EQ(SkillLogic::IsUseSkill(heal, true), isHealed);
         EXPECT_FALSE(SkillLogic::IsUseSkill(drain, true));
