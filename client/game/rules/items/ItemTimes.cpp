@@ -28,8 +28,7 @@ std::string UILogic::expiryText(DateTime expiry) {
 }
 
 bool UILogic::isExpiredEndDate(Row<ItemLowData::ItemInfoInfo> item) {
-    if (!item || item->UseEndDate.empty() || item->UseEndDate == "0") return false;
-    return GetDate(item->UseEndDate) < serverTime();
+    return item && !isNoDate(item->UseEndDate) && GetDate(item->UseEndDate) < serverTime();
 }
 
 }  // namespace halvard

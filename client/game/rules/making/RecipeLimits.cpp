@@ -48,7 +48,7 @@ void addCount(const MakeItemInfoInfo& recipe, RecipeLimits& limits) {
 
 void addEnd(const MakeItemInfoInfo& recipe, RecipeLimits& limits) {
     constexpr uint32_t untilFurtherNotice = 10003936;
-    if (recipe.EndDate.empty() || recipe.FurtherNotice > 1) return;
+    if (UILogic::isNoDate(recipe.EndDate) || recipe.FurtherNotice > 1) return;
     const DateTime end = UILogic::GetDate(recipe.EndDate);
     const bool isOver = !UILogic::isUnset(end) && end < UILogic::serverTime();
     if (recipe.FurtherNotice)

@@ -5,6 +5,7 @@
 #include "client/data/Locale.h"
 #include "client/data/tables/ShopLowData.h"
 #include "client/game/rules/shop/PurchaseRules.h"
+#include "client/game/rules/time/Dates.h"
 #include "client/game/store/MyCharacter.h"
 #include "client/game/store/ShopStore.h"
 #include "engine/text/Format.h"
@@ -57,7 +58,7 @@ ProductOffer::ProductOffer(const ShopLowData::ShopInfoInfo& product) {
     constexpr uint32_t until = 91340020, byWatching = 10004434;
     addLevels(product.BuyLimitPlayerLevel, *this);
     addLimit(product, *this);
-    if (product.EndDate != "0") notes.push_back(GetLocale(until, product.EndDate));
+    if (!UILogic::isNoDate(product.EndDate)) notes.push_back(GetLocale(until, product.EndDate));
     if (product.ProductType == kAdvertisedProduct) notes.push_back(GetLocale(byWatching));
 }
 

@@ -65,7 +65,7 @@ bool UILogic::IsShopBuy(Row<ShopLowData::ShopInfoInfo> inShopInfo) {
 }
 
 bool UILogic::IsShopEnoughDate(std::string_view strDate) {
-    return strDate == "0" || GetDate(strDate) >= serverTime();
+    return isNoDate(strDate) || GetDate(strDate) >= serverTime();
 }
 
 // In ten-thousandths.

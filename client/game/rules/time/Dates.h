@@ -15,6 +15,10 @@ inline bool isUnset(DateTime date) {
     return date.year() == 1970;
 }
 
+// As a table writes that there is none.
+inline bool isNoDate(std::string_view text) {
+    return text.empty() || text == "0";
+}
 DateTime GetDate(std::string_view text);        // the year 1 if it is unreadable
 DateTime ConvertTableTime(uint32_t ApplyTime);  // today at HHMMSS; the year 1 for 0
 

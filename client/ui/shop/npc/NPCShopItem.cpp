@@ -7,6 +7,7 @@
 #include "client/data/tables/ShopLowData.h"
 #include "client/game/rules/shop/ProductConditions.h"
 #include "client/game/rules/texts/Numbers.h"
+#include "client/game/rules/time/Dates.h"
 #include "client/widgets/frame/Buttons.h"
 #include "client/widgets/items/InvenObject.h"
 #include "client/widgets/items/UIMoneyIcon.h"
@@ -69,7 +70,7 @@ void NPCShopItem::ShowConditions(const ShopProduct& product) {
     ItemNotBuyLabel->setText(reason);
     RemainCountLabel->setText(UILogic::limitText(row));
     RemainCountLabel->color = product.buyable() == 0 ? theme::bad : theme::dim;
-    RemainTimeLabel->setText(row.EndDate == "0" ? "" : GetLocale(until, row.EndDate));
+    RemainTimeLabel->setText(UILogic::isNoDate(row.EndDate) ? "" : GetLocale(until, row.EndDate));
 }
 
 void NPCShopItem::ShowKeepCount(int32_t count, int32_t most, Action<int32_t> changed) {

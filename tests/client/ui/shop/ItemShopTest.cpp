@@ -94,6 +94,12 @@ TEST_F(ItemShop, TellsWhoMayBuyHowMuch) {
     setLevel(40);
     EXPECT_EQ(offer(elixirs).lock, None);
     EXPECT_EQ(offer(winter).lockText, "No longer available");
+    auto lasting = *LowDataMgr::GetShopInfoInfo(winter);
+    for (const char* noDate : {"", "0"}) {
+        lasting.EndDate = noDate;
+        EXPECT_EQ(ProductOffer(lasting).lock, None) << noDate;
+        EXPECT_EQ(ProductOffer(lasting).notes.size(), 1u) << noDate;  // its limit
+    }
 
     give(moonstone, 1000);
     const auto shop = openAt(1, 2);

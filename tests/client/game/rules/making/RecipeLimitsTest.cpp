@@ -40,7 +40,7 @@ TEST_F(RecipeLimitsTest, UntilWhen) {
     const struct {
         std::string end;
         bool isOpen;
-    } cases[] = {{"", true}, {"1970-01-01", true}, {tomorrow, true}, {yesterday, false}};
+    } cases[] = {{"", true}, {"0", true}, {"1970-01-01", true}, {tomorrow, true}, {yesterday, false}};
     for (const auto& test : cases)
         for (uint32_t furtherNotice : {0, 1})
             EXPECT_EQ(isOpen([&](auto& recipe) {
