@@ -34,7 +34,7 @@ static UiBox missionRow() {
             .width(150);
     return row({column({label("TitleLabel").tint(theme::gold), label("TargetLabel")}).gap(2).centered(),
                 note("ContributionLabel").width(250),
-                row({list<UIItemIcon>("RewardList", rewards).scaled(0.6f)}).left().width(228),
+                row({list<UIItemIcon>("RewardList", rewards, Pivot::Left).scaled(0.6f)}).left().width(228),
                 stack({smallButton("DetailButton", sharesText)}).width(110), state})
         .pad(14, 8)
         .gap(14)

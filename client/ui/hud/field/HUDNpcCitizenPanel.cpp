@@ -27,12 +27,12 @@ COMPONENT(HUDNpcCitizenItem)
 HINTS(HUDNpcCitizenItem,
       row({rowGround(), highlight("SelectObject"), picture("IconSprite", 28), hudLabel("NpcNameLabel", 16)})
           .pad(8, 2)
-          .size(200, 40)
+          .height(40)
           .look(theme::raised)
           .touchable())
 
 COMPONENT(HUDNpcCitizenPanel)
-HINTS(HUDNpcCitizenPanel, scroll("NpcGridParent", {list<HUDNpcCitizenItem>("NpcInfoList")}).hidden())
+HINTS(HUDNpcCitizenPanel, scroll("NpcGridParent", {list<HUDNpcCitizenItem>("NpcInfoList")}).pad(4).hidden())
 HUD_PART(HUDNpcCitizenPanel, HudPlace::NpcList)
 
 void HUDNpcCitizenItem::Init(Row<NpcLowData::NpcInfoInfo> npc) {
