@@ -19,7 +19,7 @@
 #include "client/net/protocol/arena_betting.h"
 #include "client/net/protocol/arena_war.h"
 #include "client/services/SoundMgr.h"
-#include "client/ui/arena/betting/UIMonsterBattleResultPanel.h"
+#include "client/ui/arena/UIMonsterBattleResultPanel.h"
 #include "client/world/units/CharacterMgr.h"
 
 namespace halvard {

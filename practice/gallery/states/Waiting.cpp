@@ -2,11 +2,11 @@
 
 #include "client/assets/ResourceMgr.h"
 #include "client/data/FieldStages.h"
+#include "client/spare/ui/start/LoadingDeliberationPanel.h"
+#include "client/spare/ui/start/UIPopupLoading.h"
 #include "client/ui/login/CommonConnectWaitPanel.h"
 #include "client/ui/start/IntroPanel.h"
-#include "client/ui/start/LoadingDeliberationPanel.h"
 #include "client/ui/start/LoadingDownloadPanel.h"
-#include "client/ui/start/UIPopupLoading.h"
 #include "client/widgets/waiting/IndicatorPanel.h"
 #include "client/widgets/waiting/UIPopupGauge.h"
 #include "engine/ui/Label.h"

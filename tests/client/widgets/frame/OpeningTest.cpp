@@ -4,10 +4,10 @@
 #include "client/services/LoopUpdater.h"
 #include "client/services/Popups.h"
 #include "client/services/Waiting.h"
+#include "client/spare/widgets/UIHelpPopup.h"
 #include "client/ui/events/attendance/AttendancePanel.h"
 #include "client/widgets/popups/HelpPanel.h"
 #include "client/widgets/popups/UICDNPopup.h"
-#include "client/widgets/popups/UIHelpPopup.h"
 #include "client/widgets/popups/UIPopupQuestion.h"
 #include "tests/client/ui/ScreenTest.h"
 
