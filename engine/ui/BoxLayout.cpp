@@ -55,11 +55,22 @@ Vec2 contentSize(BoxNode& node) {
     return largest;
 }
 
-void measure(BoxNode& node) {
+// However small the boxes around it are.
+void keepReadable(Label& label, float scale) {
+    constexpr float smallestOnScreen = 12;
+    label.setFontSize(std::max(label.fontSize(), int(std::ceil(smallestOnScreen / scale))));
+}
+
+void measure(BoxNode& node, float scaleAround = 1) {
     const BoxPlan& plan = node.box.plan();
+    const float scale = scaleAround * plan.scale;
     node.fixed = plan.size;
-    node.flex = componentOf<Label>(node) ? Vec2(1, 0) : plan.flex;
-    for (BoxNode& child : node.children) measure(child);
+    node.flex = plan.flex;
+    if (auto label = componentOf<Label>(node)) {
+        keepReadable(*label, scale);
+        node.flex = Vec2(1, 0);
+    }
+    for (BoxNode& child : node.children) measure(child, scale);
     for (BoxNode* child : inLine(node)) {
         if (const int axis = axisOf(plan); axis >= 0 && child->box.plan().share > 0)
             child->flex[axis] = child->box.plan().share;

@@ -15,7 +15,7 @@
 namespace halvard::gallery {
 namespace {
 
-constexpr int smallestFont = 11;
+constexpr int smallestFont = 12;
 constexpr float tolerance = 2, parked = 5000;  // units
 
 struct Seen {
@@ -112,11 +112,16 @@ private:
             report(seen, "has no picture");
     }
 
+    // With the scales of the boxes around it.
+    long fontInView(const Seen& text) const {
+        const Rect letter{Vec2(0), Vec2(text.label->drawnFontSize())};
+        return std::lround(inView(letter, *text.object, camera_).size().y);
+    }
+
     void checkText(Place text) {
         const std::string& words = text->label->text();
         if (words.find("Not Found Locale") != words.npos) report(*text, "lacks its text: " + words);
-        if (text->label->drawnFontSize() < smallestFont)
-            report(*text, "has too little room for \"" + words + "\"");
+        if (fontInView(*text) < smallestFont) report(*text, "has too little room for \"" + words + "\"");
         if (followsAUnit(*text->object)) return;
         if (!holds(view_, visible(*text))) report(*text, "leaves the view");
         const auto button = text->object->parent();

@@ -23,7 +23,7 @@ using UILogic::eCardType;
 static UiBox cardBox() {
     using namespace hint;
     auto plate = [](std::string_view name, const UiBox& text) {
-        return stack(name, {text.font(theme::smallFont).centered()}).pad(4, 2).look(theme::glass).hidden();
+        return stack(name, {text.font(theme::smallFont).centered()}).pad(2).look(theme::glass).hidden();
     };
     auto preset = [](const char* number) {
         return stack(number, {caption(number).font(14).centered().width(20)})

@@ -16,7 +16,7 @@ HINTS(CollectionItem,
                    divider(),
                    label("ValueLabel").font(theme::smallFont).lines(3).align(Pivot::TopLeft).fill()})
                .width(300),
-           scroll("CardView", {list("Cards", part<CardItem>("Prefab").scaled(0.68f), 0)}).sideways()})
+           scroll("CardView", {list("Cards", part<CardItem>("Prefab").scaled(0.7f), 0)}).sideways()})
           .gap(theme::wideGap)
           .pad(12, 8)
           .height(138)

@@ -185,7 +185,7 @@ void GachaDeal::SecondStop(size_t card) {
         source->sound(prize.grade == uint32_t(eGrade::Rare) ? "Direct_Gacha_09" : "Direct_Gacha_08");
 }
 
-// The cards with the sign of the bonus show at last what they hold. Their light may promise too much.
+// The cards with the sign of the bonus show at last what they hold.
 Routine GachaDeal::OpenAgain(DealMarks marks) {
     if (count(SignOf::Bonus) == 0) co_return;
     co_await seconds(0.5f);
@@ -196,7 +196,7 @@ Routine GachaDeal::OpenAgain(DealMarks marks) {
         const Ref<GachaCardEventObject> card = CardPanels[i];
         if (card->NowCardType != SignOf::Bonus) continue;
         const uint32_t grade = card->Prize.grade;
-        const bool isTeasing = grade == uint32_t(eGrade::Magic) && randomInt(0, 10) < 6;
+        const bool isTeasing = source->teases() && grade == uint32_t(eGrade::Magic) && randomInt(0, 10) < 6;
         if (grade >= uint32_t(eGrade::Rare) || isTeasing) {
             source->sound("Direct_Gacha_07");
             card->Window->ShowLight(isTeasing ? uint32_t(eGrade::Rare) : grade);

@@ -22,6 +22,7 @@ struct GachaSource {
     // The cards of a deal run: with a tick for each face that passes, or with one sound until this is let go.
     virtual void tick() const { sound("Direct_Gacha_04"); }
     virtual std::shared_ptr<const void> running() const { return nullptr; }
+    virtual bool teases() const { return true; }  // the light of a card may promise more than it holds
 };
 
 }  // namespace halvard

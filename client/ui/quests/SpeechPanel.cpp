@@ -29,7 +29,7 @@ static UiBox speechBox() {
         .width(1100);
 }
 
-HINTS(SpeechPanel, depth(30), shade("NextSprite").tint({0, 0, 0, 0.35f}),
+HINTS(SpeechPanel, depth(30), shade("NextSprite"),
       anchored("Anchor_B", Pivot::Bottom, {speechBox()}).pad(theme::margin),
       anchored("Anchor_TR", Pivot::TopRight, {button("SkipButton", 91245002)}).pad(theme::margin))
 

@@ -89,7 +89,7 @@ SCREEN(UIShopCoinItemBuyPanel, "Popup/Shop/UIShopCoinItemBuyPanel")
 HINTS(UIShopCoinItemBuyPanel,
       ShopBuyPopup::boxWith(part("ShopItem"),
                             stack({list("ButtonList",
-                                        payButton(part<UIShopCoinMoneyItem>("Prefab")).size(260, 64), 2,
+                                        payButton(part<UIShopCoinMoneyItem>("Prefab")).size(310, 64), 2,
                                         Pivot::Top),
                                    mainButton("ReDemandButton", kAgainText).width(280)})))
 

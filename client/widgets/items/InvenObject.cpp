@@ -49,7 +49,8 @@ static UiBox slotBox() {
                      {text("Label", 14, otherClassText).centered()}),
                 text("EnchantLabel", 18).at(Pivot::Top, 6),
                 text("ItemCountLabel", 18).right().at(Pivot::Bottom, 6),
-                row("UniqueItemObject", {icon("Clock", "slot_clock", 18), text("UniqueItemLabel", 14)})
+                row("UniqueItemObject",
+                    {icon("Clock", "slot_clock", 18), text("UniqueItemLabel", 14).width(58)})
                     .gap(2)
                     .at(Pivot::Top, 5)
                     .hidden(),

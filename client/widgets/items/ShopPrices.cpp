@@ -88,15 +88,13 @@ void UIShopMoneyItem::ShowInGamePrice(uint32_t item, uint64_t amount) {
 SCREEN(UIShopCoinMoneyItem, "Common/UIShopCoinMoneyItem")
 HINTS(UIShopCoinMoneyItem,
       stack({stack("CoinMoneyObject",
-                   {column({note("CoinNameLabel").centered(), note("CoinStakingLabel").centered()})
-                        .gap(0)
-                        .size(62, 44)
-                        .at(Pivot::Left),
+                   {label("CoinNameLabel").font(theme::smallFont).centered().size(80, 24).at(Pivot::TopLeft),
+                    label("CoinStakingLabel").font(theme::smallFont).centered().size(80, 24).at(Pivot::Left),
                     stack("buyButtonDivisionSprite")
                         .look(theme::white)
                         .tint(theme::dim)
                         .size(1, 40)
-                        .at(Pivot::Left, 64)
+                        .at(Pivot::Left, 82)
                         .hidden(),
                     column("CoinMoneyGrid",
                            {amountOf("CoinMoneySprite", "CoinMoenyLabel").named("FirstCoinMoneyObject"),
@@ -108,7 +106,7 @@ HINTS(UIShopCoinMoneyItem,
                         .centered()}),
              stack("InGameMoneyObject", {amountOf("InGameMoneySprite", "InGameMoneyLabel")}),
              stack("FreeObject", {label("FreeLabel").centered()})})
-          .size(250, 60),
+          .size(300, 60),
       absent({"buyButton"}))
 
 void UIShopCoinMoneyItem::SetData(Row<ShopLowData::ShopCostInfo> cost, int32_t count) {

@@ -23,12 +23,13 @@ void UIRuneIcon::Init(uint32_t grade, uint32_t piece, std::string_view spell) {
 }
 
 SCREEN(UIWorldMapIconRune, "Common/UIWorldMapIconRune")
-HINTS(UIWorldMapIconRune, row({stack({stack("SetRuneObject", {picture("RuneSetSprite", 52)}),
+HINTS(UIWorldMapIconRune, row({rowGround(),
+                               stack({stack("SetRuneObject", {picture("RuneSetSprite", 52)}),
                                       icon("AllRuneObject", "rune_all", 44)}),
                                label("NameLabel").font(theme::smallFont).lines(2), highlight("Selectobject")})
                               .width(380)
                               .pad(8, 4)
-                              .look(theme::glass))
+                              .look(theme::raised))
 
 void UIWorldMapIconRune::SetData(uint32_t runeTid, int32_t index, bool isAllRunes, bool isSelected) {
     AllRuneObject->setActive(index == 0 && isAllRunes);

@@ -42,6 +42,12 @@ UiBox list(std::string_view field, const UiBox& firstRow, int columns, Pivot sid
     return stack(field, {cells("Grid", first, columns).align(side).lines(lines)}).align(Pivot::Top);
 }
 
+UiBox rowGround() {
+    constexpr float reach = theme::gap / 2 + 2;  // into that of the next row, or a seam might show
+    const auto behindRows = [](SceneObject& object) { object.get<Widget>()->depth = -1; };
+    return blank().look(theme::white).tint(rgb(10, 13, 22)).over(-reach).touchable().made(behindRows);
+}
+
 UiBox paging(std::string_view view, std::string_view grid, const ClassInfo& row, int columns) {
     return scroll(view, {cells(grid, part("FittedRow", row), columns).placed(UIPaging::SetRowAside)});
 }

@@ -74,6 +74,8 @@ template <class Row>
 UiBox list(std::string_view field, int columns = 1, Pivot side = Pivot::TopLeft, int lines = 1) {
     return list(field, part<Row>("Prefab"), columns, side, lines);
 }
+// In the first row of a list over other things: it hides them between the rows too, and takes their touches.
+UiBox rowGround();
 // The view and the grid of a UIPaging. Rows without a width of their own are as wide as their cells.
 UiBox paging(std::string_view view, std::string_view grid, const ClassInfo& row, int columns);
 template <class Row>

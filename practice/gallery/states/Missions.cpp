@@ -15,6 +15,7 @@
 #include "client/widgets/parts/UIToggleTab.h"
 #include "engine/ui/Touch.h"
 #include "practice/gallery/Gallery.h"
+#include "practice/gallery/Worlds.h"
 #include "practice/play/Play.h"
 
 namespace halvard::gallery {
@@ -97,7 +98,7 @@ GALLERY(
                               [] {
                                   open<UIQuestDirectPanel>({25001u, 1u});
                               })
-        .in(practice::loggedIn),
+        .in(village),
     state<UIFlorinPopupPanel>("", [] {
         open<UIFlorinPopupPanel>({"Pay for the trip to the troll?", kGold, uint64_t(250), Action<>()});
     }).in(practice::loggedIn))

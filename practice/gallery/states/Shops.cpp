@@ -83,6 +83,7 @@ GALLERY(
     state<UIShopBuyInfoPanel>("", showResult).in(loggedIn),
     state<UIShopCoinPanel>("", [] { open<UIShopCoinPanel>(); }).in(withPrices),
     state<UIShopCoinItemBuyPanel>("", [] { openProduct<UIShopCoinItemBuyPanel>(34051); }).in(withPrices),
+    state<UIShopCoinItemBuyPanel>("stake", [] { openProduct<UIShopCoinItemBuyPanel>(34052); }).in(withPrices),
     state<UIShopCoin_TESSVIK_Popup>("", [] {
         open<UIShopCoin_TESSVIK_Popup>()->passwordInput->setValue("Moonstone");
     }))

@@ -17,6 +17,7 @@ HINTS(BrokenPanel,
       column({label("NoText", 404), picture("NoPicture"), icon("Unknown", "no_such_sprite"),
               stack({label("First", "one"), label("Second", "two")}),
               label("Squeezed", "far too many words for its room").width(60),
+              label("Scaled", "readable at full size").width(140).scaled(0.5f),
               stack({button("Lower"), button("Upper").moved(40, 0)}), button("Outside").moved(560, 0),
               smallButton("Narrow", "a caption that grows").grows(), button("Sound", "Fine")}))
 
@@ -61,6 +62,7 @@ Narrow/Label leaves its button
 NoPicture has no picture
 NoText lacks its text: (Error)Not Found Locale(404)
 Outside leaves the view
+Scaled has too little room for "readable at full size"
 Squeezed has too little room for "far too many words for its room"
 Unknown shows "no_such_sprite", which no atlas has
 )");

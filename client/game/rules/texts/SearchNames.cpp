@@ -6,36 +6,23 @@
 #include "client/data/CardLookups.h"
 #include "client/data/ItemLookups.h"
 #include "client/data/Locale.h"
-#include "client/data/RuneLookups.h"
 #include "client/data/tables/EquipLowData.h"
 #include "client/data/tables/ItemCollectionLowData.h"
 #include "client/data/tables/ItemLowData.h"
 #include "client/data/tables/JewelLowData.h"
 #include "client/data/tables/PetLowData.h"
 #include "client/data/tables/PolymorphLowData.h"
-#include "client/data/tables/SoulLowData.h"
+#include "client/game/rules/items/LowMainObject.h"
 #include "client/game/rules/items/UseRules.h"
 
 namespace halvard {
 namespace {
 
-// The name of what a condition of a collection asks for; 0 for what has none.
-uint32_t nameOfCondition(const ItemCollectionLowData::ItemCollectionConditionInfo& condition) {
-    enum { Equipment = 1, Item, Rune, Jewel };
-    const auto nameOf = [](auto row, auto name) { return row ? (*row).*name : 0; };
-    const uint32_t id = condition.ConditionItemID;
-    switch (condition.TableType) {
-        case Equipment:
-            return nameOf(LowDataMgr::GetEquipInfo(id), &EquipLowData::EquipInfoInfo::ItemName);
-        case Item:
-            return nameOf(LowDataMgr::GetItemInfo(id), &ItemLowData::ItemInfoInfo::ItemName);
-        case Rune:
-            return nameOf(LowDataMgr::GetSoulInfoInfo(id), &SoulLowData::SoulInfoInfo::Name);
-        case Jewel:
-            return nameOf(LowDataMgr::GetJewelInfoInfo(id), &JewelLowData::JewelInfoInfo::JewelName);
-        default:
-            return 0;
-    }
+// What a condition of a collection asks for, by the name in its details; empty for what has no row.
+std::string nameOf(const ItemCollectionLowData::ItemCollectionConditionInfo& condition) {
+    const ViewLowDataInfo wanted{.Tid = condition.ConditionItemID,
+                                 .CurrentItemType = eItemType(condition.TableType)};
+    return LowMainObject(wanted).ItemName();
 }
 
 }  // namespace
@@ -58,8 +45,8 @@ SearchNames::SearchNames(eSearchType type) {
                     if (auto condition = LowDataMgr::GetItemCollectionConditionInfo(id)) {
                         for (uint32_t other : condition->SubstitutionConditionID.ids())
                             if (auto substitute = LowDataMgr::GetItemCollectionConditionInfo(other))
-                                add(nameOfCondition(*substitute), collection->TID);
-                        add(nameOfCondition(*condition), collection->TID);
+                                add(nameOf(*substitute), collection->TID);
+                        add(nameOf(*condition), collection->TID);
                     }
             break;
         case eSearchType::TradeMarket: {
@@ -80,8 +67,11 @@ SearchNames::SearchNames(eSearchType type) {
 }
 
 void SearchNames::add(uint32_t name, uint32_t id) {
-    if (!name) return;
-    std::string text = GetLocale(name);
+    if (name) add(GetLocale(name), id);
+}
+
+void SearchNames::add(std::string text, uint32_t id) {
+    if (text.empty()) return;
     const auto [place, isNew] = places_.try_emplace(text, entries_.size());
     if (isNew) entries_.push_back({std::move(text), {}});
     Ids& ids = entries_[place->second].ids;

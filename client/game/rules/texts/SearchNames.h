@@ -32,6 +32,7 @@ public:
 
 private:
     void add(uint32_t name, uint32_t id);
+    void add(std::string text, uint32_t id);
 
     std::vector<Entry> entries_;
     std::unordered_map<std::string, size_t> places_;

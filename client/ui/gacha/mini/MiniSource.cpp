@@ -40,6 +40,13 @@ MiniAward::MiniAward(const GachaPrize& won) {
     design = std::clamp(won.grade, uint32_t(eGrade::Magic), uint32_t(eGrade::Legend)) - 1;
 }
 
+// The rest of the cards, and then the match, show with other clips than in the gacha.
+void MiniAward::sound(std::string_view key) const {
+    playMiniSound(key == "Direct_Gacha_43"   ? "Direct_Gacha_30"
+                  : key == "Direct_Gacha_30" ? "Direct_Gacha_29"
+                                             : key);
+}
+
 std::vector<GachaPrize> MiniBonus::rewards() const {
     const auto first = rewards_.begin() + ptrdiff_t(shown_ * kRewards);
     return {first, first + ptrdiff_t(kRewards)};

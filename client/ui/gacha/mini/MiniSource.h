@@ -25,6 +25,7 @@ struct MiniThings : Source {
     void music(std::string_view key) const override { playMiniMusic(key); }
     void tick() const override {}
     std::shared_ptr<const void> running() const override { return loopMiniSound("Direct_Gacha_42"); }
+    bool teases() const override { return false; }
 };
 
 // Five rewards a turn. What is left over only shows at the end.
@@ -51,6 +52,7 @@ private:
 struct MiniAward : MiniThings<AwardSource> {
     explicit MiniAward(const GachaPrize& won);
 
+    void sound(std::string_view key) const override;
     uint32_t light() const override { return reward.grade; }
     std::string picture() const override { return reward.icon; }
 };

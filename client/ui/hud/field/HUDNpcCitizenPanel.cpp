@@ -25,7 +25,7 @@ namespace halvard {
 
 COMPONENT(HUDNpcCitizenItem)
 HINTS(HUDNpcCitizenItem,
-      row({highlight("SelectObject"), picture("IconSprite", 28), hudLabel("NpcNameLabel", 16)})
+      row({rowGround(), highlight("SelectObject"), picture("IconSprite", 28), hudLabel("NpcNameLabel", 16)})
           .pad(8, 2)
           .size(200, 40)
           .look(theme::raised)

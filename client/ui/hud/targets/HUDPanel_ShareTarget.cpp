@@ -26,7 +26,7 @@ static constexpr ShareKind shareSides[] = {PartyShare, RaidShare};
 static UiBox shareButton(std::string_view name, std::string_view sprite, Color color) {
     using namespace hint;
     const UiBox target =
-        stack("NameObject", {hudLabel("Name", 14).centered().verbatim()}).size(50, 18).hidden();
+        stack("NameObject", {hudLabel("Name", 14).centered().verbatim()}).size(58, 18).hidden();
     const UiBox button =
         stack("Button", {icon("LeaderIcon", sprite, 40), icon("MemberIcon", "hud_follow", 34),
                          spinningRing("Effect", color), target.at(Pivot::Bottom, -6)});
