@@ -81,9 +81,9 @@ TEST_F(LevelUp, WaitsWhileAPageCoversTheField) {
 TEST_F(LevelUp, CoversNothingThatIsOpenedMeanwhile) {
     const auto panel = reach(5, expOfLevel5, {.PrevExp = expOfLevel5});
     const auto alpha = [&] { return panel->object()->get<Panel>()->alpha(); };
-    for (const Action<>& opens : {Action<>([] { UIMgr::Open<UIGuildCreatePanel>(); }),
-                                  Action<>([] { UIMgr::Open<ChattingPanel>(); }),
-                                  Action<>([] { UIMgr::Open<UIFlorinPopupPanel>(); })}) {
+    for (const Action<>& opens :
+         {Action<>([] { UIMgr::Open<UIGuildCreatePanel>(); }), Action<>([] { UIMgr::Open<ChattingPanel>(); }),
+          Action<>([] { UIMgr::Open<UIFlorinPopupPanel>(); })}) {
         opens();
         pass(8);
         EXPECT_EQ(alpha(), 0);
