@@ -11,31 +11,17 @@
 #include "client/net/protocol/arena_betting.h"
 #include "client/net/protocol/arena_war.h"
 #include "client/widgets/frame/UIMgr.h"
-#include "engine/core/Log.h"
 #include "engine/objects/Engine.h"
-#include "engine/platform/Folders.h"
 #include "practice/gallery/BuiltContent.h"
-#include "tests/support/TemporaryFolder.h"
 
 namespace halvard {
 namespace {
 
 constexpr const char* kSomeDate = "2026-03-05 14:07:09";
 
-struct ArenaVisitor {
-    ArenaVisitor() {
-        static const TemporaryFolder data;
-        setDataFolder(data.path);
-    }
-    ~ArenaVisitor() { setLogListener(usual); }
-
-    const LogListener usual = setLogListener([](LogLevel, std::string_view) {});
-    Engine engine;
-};
-
 // Of the monster war, in one list and again while they are known.
 void warBetsTakenIn(benchmark::State& state) {
-    const ArenaVisitor visitor;
+    const Engine engine;
     ResGetMonsterWarBattingData bets;
     for (uint32_t i = 0; i < state.range(0); ++i) {
         const auto bet = bets.listMonsterWarBattingInfo.emplace_back(makeRec<MonsterWarBattingInfo>());
@@ -65,7 +51,7 @@ Rec<MonsterBattleBattingInfo> betOfGold(uint32_t number) {
 
 // Of the older arena, where each comes with its own message.
 void goldBetsTakenIn(benchmark::State& state) {
-    const ArenaVisitor visitor;
+    const Engine engine;
     std::vector<Rec<OrvMessage>> messages;
     for (uint32_t i = 0; i < state.range(0); ++i)
         messages.push_back(OrvexMessage::CreateOrvMessage(
@@ -113,13 +99,13 @@ void goldHistory(uint32_t bets) {
 }
 
 void historyOpened(benchmark::State& state, std::string_view screen, void (*fill)(uint32_t bets)) {
-    ArenaVisitor visitor;
+    Engine engine;
     gallery::mountContent(UIMgr::UIAtlasPrefabName);
     gallery::loadBuiltTables();
     fill(2000);
     const auto open = [&] {
         const auto history = UIMgr::MakeObject(screen, UIMgr::RootOf(UIMgr::UIType::Default));
-        visitor.engine.frame(0.016f);
+        engine.frame(0.016f);
         return history;
     };
     destroyNow(open());  // the first one also makes the template
@@ -127,7 +113,7 @@ void historyOpened(benchmark::State& state, std::string_view screen, void (*fill
         const auto history = open();
         state.PauseTiming();
         destroyNow(history);
-        visitor.engine.collect();
+        engine.collect();
         state.ResumeTiming();
     }
 }

@@ -11,22 +11,17 @@
 #include "client/services/RedDotManager.h"
 #include "client/ui/cards/CardPanels.h"
 #include "client/widgets/frame/UIMgr.h"
-#include "engine/core/Log.h"
 #include "engine/objects/Engine.h"
-#include "engine/platform/Folders.h"
 #include "engine/text/Format.h"
 #include "practice/gallery/BuiltContent.h"
 #include "practice/play/Play.h"
 #include "tests/client/data/TestRows.h"
-#include "tests/support/TemporaryFolder.h"
 
 namespace halvard {
 namespace {
 
 // There are so many cards, in collections of five.
 class CardPlayer {
-    const LogListener usual_ = setLogListener([](LogLevel, std::string_view) {});
-
     static std::string numbered(int64_t count, std::string_view row) {
         std::string text;
         for (int64_t id = 1; id <= count; ++id)
@@ -36,8 +31,6 @@ class CardPlayer {
 
 public:
     explicit CardPlayer(int64_t cards) {
-        static const TemporaryFolder data;
-        setDataFolder(data.path);
         gallery::mountContent(UIMgr::UIAtlasPrefabName);
         gallery::loadBuiltTables();
         rows_.emplace(PolymorphLowData::PolymorphInfoInfoList,
@@ -61,7 +54,6 @@ public:
         }
         reply_ = OrvexMessage::CreateOrvMessage(reply);
     }
-    ~CardPlayer() { setLogListener(usual_); }
 
     void takeIn() { RecvHandler::OnMessage("res_PolymorphMix", *reply_); }
 

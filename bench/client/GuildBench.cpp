@@ -14,13 +14,10 @@
 #include "client/ui/guild/window/UIGuildPanel.h"
 #include "client/widgets/frame/UIMgr.h"
 #include "client/widgets/parts/UIToggleTab.h"
-#include "engine/core/Log.h"
 #include "engine/objects/Engine.h"
-#include "engine/platform/Folders.h"
 #include "practice/gallery/BuiltContent.h"
 #include "practice/play/Play.h"
 #include "practice/server/features/Guild.h"
-#include "tests/support/TemporaryFolder.h"
 
 namespace halvard {
 namespace {
@@ -29,12 +26,8 @@ using eSubGroup = UIGuildPanel::eSubGroup;
 
 // The master of a large guild, among others.
 class GuildMaster {
-    const LogListener usual_ = setLogListener([](LogLevel, std::string_view) {});
-
 public:
     explicit GuildMaster(int64_t members, int64_t guilds = 1) {
-        static const TemporaryFolder data;
-        setDataFolder(data.path);
         gallery::mountContent(UIMgr::UIAtlasPrefabName);
         gallery::loadBuiltTables();
 
@@ -61,7 +54,6 @@ public:
         window = UIMgr::Open<UIGuildPanel>();
         for (int i = 0; i < 5; ++i) engine.frame(0.016f);
     }
-    ~GuildMaster() { setLogListener(usual_); }
 
     void show(eSubGroup tab) { window->ToggleTabs->OnEventClickToggle(int32_t(tab)); }
 

@@ -11,27 +11,20 @@
 #include "client/ui/enchant/EquipmentEnchantPanel.h"
 #include "client/ui/inventory/InventoryPanel.h"
 #include "client/widgets/frame/UIMgr.h"
-#include "engine/core/Log.h"
 #include "engine/objects/Engine.h"
-#include "engine/platform/Folders.h"
 #include "practice/gallery/BuiltContent.h"
 #include "practice/play/Play.h"
 #include "practice/server/features/Things.h"
-#include "tests/support/TemporaryFolder.h"
 
 namespace halvard {
 namespace {
 
 // A character with potions in the first slot of its open inventory.
 class Hoarder {
-    const LogListener usual_ = setLogListener([](LogLevel, std::string_view) {});
-
 public:
     static constexpr uint32_t potion = 901000001, firstPiece = 902100001, firstRune = 902100041;
 
     Hoarder(int64_t pieces, int64_t runes) {
-        static const TemporaryFolder data;
-        setDataFolder(data.path);
         gallery::mountContent(UIMgr::UIAtlasPrefabName);
         gallery::loadBuiltTables();
 
@@ -47,7 +40,6 @@ public:
         open();
         bag->GetSearchItem(potion);
     }
-    ~Hoarder() { setLogListener(usual_); }
 
     void open() {
         bag = UIMgr::Open<InventoryPanel>();

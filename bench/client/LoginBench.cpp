@@ -10,9 +10,6 @@
 #include "client/net/protocol/items.h"
 #include "client/net/protocol/login.h"
 #include "client/net/protocol/quests.h"
-#include "engine/core/Log.h"
-#include "engine/platform/Folders.h"
-#include "tests/support/TemporaryFolder.h"
 
 namespace halvard {
 namespace {
@@ -48,9 +45,6 @@ void loginDecoded(benchmark::State& state) {
 BENCHMARK(loginDecoded)->Arg(2000)->Arg(20000);
 
 void loginStored(benchmark::State& state) {
-    static const TemporaryFolder data;
-    setDataFolder(data.path);
-    const LogListener usual = setLogListener([](LogLevel, std::string_view) {});
     Engine engine;
     const auto envelope = loginWith(uint32_t(state.range(0)));
     for (auto _ : state) {
@@ -59,7 +53,6 @@ void loginStored(benchmark::State& state) {
         engine.frame(100);  // memory is freed some time later
         engine.collect();
     }
-    setLogListener(usual);
 }
 BENCHMARK(loginStored)->Arg(2000)->Arg(20000);
 

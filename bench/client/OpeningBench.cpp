@@ -5,12 +5,9 @@
 
 #include "bench/client/ProcessorTime.h"
 #include "client/widgets/popups/UICommonItemPopup.h"
-#include "engine/core/Log.h"
 #include "engine/objects/Engine.h"
-#include "engine/platform/Folders.h"
 #include "practice/gallery/BuiltContent.h"
 #include "practice/gallery/Gallery.h"
-#include "tests/support/TemporaryFolder.h"
 
 namespace halvard {
 namespace {
@@ -40,9 +37,6 @@ double openingTime(const gallery::State& state) {
 
 void screensOpened(benchmark::State& state) {
     constexpr double felt = 8;
-    const TemporaryFolder data;
-    setDataFolder(data.path);
-    const auto usual = setLogListener([](LogLevel, std::string_view) {});
     gallery::loadBuiltTables();
     for (auto _ : state)
         for (const gallery::State& screen : gallery::allStates()) {
@@ -54,7 +48,6 @@ void screensOpened(benchmark::State& state) {
             }
             if (least > felt) state.counters[screen.name] = least;
         }
-    setLogListener(usual);
 }
 BENCHMARK(screensOpened)->Iterations(1)->Unit(benchmark::kSecond);
 

@@ -2,6 +2,7 @@
 
 #include <benchmark/benchmark.h>
 
+#include <filesystem>
 #include <fstream>
 
 #include "client/assets/AssetBundleLoadHelper.h"
@@ -9,15 +10,13 @@
 #include "client/assets/UniversalAssetManager.h"
 #include "engine/data/Bundle.h"
 #include "engine/platform/Folders.h"
-#include "tests/support/TemporaryFolder.h"
 
 namespace halvard {
 namespace {
 
 void everythingIsThere(benchmark::State& state) {
-    static const TemporaryFolder folder;  // the client's cache stays where it began
-    setDataFolder(folder.path);
-    std::filesystem::create_directory(folder.path / "bundles");
+    const std::filesystem::path cache = dataFolder() + "/bundles";
+    std::filesystem::create_directory(cache);
     Engine engine;
     BundleManifest host;
     std::string sizes;
@@ -26,7 +25,7 @@ void everythingIsThere(benchmark::State& state) {
         const Hash128 hash = Hash128::of(name);
         host.add(name, hash);
         sizes += (i ? "," : "") + (R"({"name":")" + name + R"(","size":123456})");
-        std::ofstream(folder.path / "bundles" / (hash.text() + "-region_" + std::to_string(i)));
+        std::ofstream(cache / (hash.text() + "-region_" + std::to_string(i)));
     }
     const auto manifest = Bundle::fromBytes(host.pack(), "manifest");
 

@@ -7,21 +7,15 @@
 #include "client/net/protocol/pvp.h"
 #include "client/ui/pvp/PVPRecordPanel.h"
 #include "client/widgets/frame/UIMgr.h"
-#include "engine/core/Log.h"
 #include "engine/objects/Engine.h"
-#include "engine/platform/Folders.h"
 #include "engine/text/Format.h"
 #include "practice/gallery/BuiltContent.h"
 #include "practice/play/Play.h"
-#include "tests/support/TemporaryFolder.h"
 
 namespace halvard {
 namespace {
 
 void fightsOpened(benchmark::State& state) {
-    static const TemporaryFolder data;
-    setDataFolder(data.path);
-    const LogListener usual = setLogListener([](LogLevel, std::string_view) {});
     Engine engine;
     gallery::mountContent(UIMgr::UIAtlasPrefabName);
     gallery::loadBuiltTables();
@@ -48,7 +42,6 @@ void fightsOpened(benchmark::State& state) {
         engine.frame(0.016f);
         state.ResumeTiming();
     }
-    setLogListener(usual);
 }
 BENCHMARK(fightsOpened)->Arg(20)->Arg(1000)->Iterations(50)->Unit(benchmark::kMillisecond);
 

@@ -10,14 +10,12 @@
 #include "client/services/LoopUpdater.h"
 #include "client/world/units/CharacterMgr.h"
 #include "client/world/units/Unit.h"
-#include "engine/platform/Folders.h"
 #include "engine/world/Animator.h"
 #include "engine/world/Camera.h"
 #include "engine/world/Collider.h"
 #include "engine/world/NavBaker.h"
 #include "engine/world/Navigation.h"
 #include "practice/gallery/BuiltContent.h"
-#include "tests/support/TemporaryFolder.h"
 
 namespace halvard {
 namespace {
@@ -25,13 +23,11 @@ namespace {
 constexpr uint32_t walkerCount = 300;
 
 struct WalkersField {
-    TemporaryFolder data;
     Engine engine;
     std::mt19937 random{1};
     Ref<Camera> camera = SceneObject::create("camera")->add<Camera>();
 
     WalkersField() {
-        setDataFolder(data.path);
         LoopUpdater::Initialize();
         gallery::mountContent();
         gallery::loadBuiltTables();

@@ -18,11 +18,13 @@
 #include "client/ui/start/UILoginLocalPanel.h"
 #include "client/widgets/frame/UIMgr.h"
 #include "engine/content/Assets.h"
-#include "engine/core/Budget.h"
 #include "engine/data/Bundle.h"
 #include "engine/platform/Files.h"
+#include "engine/platform/Folders.h"
+#include "engine/services/Preferences.h"
 #include "engine/text/Format.h"
 #include "practice/host/WebHost.h"
+#include "tests/support/TemporaryFolder.h"
 
 namespace halvard {
 namespace {
@@ -32,7 +34,6 @@ class Wait {
 public:
     explicit Wait(const std::function<bool()>& isOver) {
         using namespace std::chrono;
-        workClock = processorTime;
         const auto begin = steady_clock::now();
         for (double frame = shortest; !isOver() && length_ < longest; length_ += frame) {
             const double start = processorTime();
@@ -101,11 +102,15 @@ private:
     }};
 };
 
+// As if the client had just been installed. Other benchmarks may have chosen a region, whose login screen
+// would open at once.
+void renewDevice() {
+    preferences().clear();
+    std::filesystem::remove_all(dataFolder() + "/bundles");
+}
+
 Wait startClient() {
     static const ContentHost host;
-    static const TemporaryFolder data;
-    setDataFolder(data.path);
-    const LogListener usual = setLogListener([](LogLevel, std::string_view) {});
     Engine engine;
     setResources(Bundle::open(gallery::buildFolder() / "client/resources"));
     Auth::instance().AuthUrl = host.bootAddress();
@@ -115,17 +120,19 @@ Wait startClient() {
     };
     UniversalAssetManager::Instance();  // knows all scenes
     engine.loadScene("StartScene");
-    const Wait wait([] { return bool(UIMgr::GetUI<UILoginLocalPanel>()); });
-    setLogListener(usual);
-    return wait;
+    return Wait([] { return bool(UIMgr::GetUI<UILoginLocalPanel>()); });
 }
 
 void startOnNewDevice(benchmark::State& state) {
-    for (auto _ : state) startClient().tell(state);
+    for (auto _ : state) {
+        renewDevice();
+        startClient().tell(state);
+    }
 }
 BENCHMARK(startOnNewDevice)->UseManualTime()->Iterations(1)->Unit(benchmark::kSecond);
 
 void startOfReturningPlayer(benchmark::State& state) {
+    renewDevice();
     startClient();
     constexpr double twiceItsWork = 1;  // when it is drawn, too
     for (auto _ : state) startClient().tell(state, twiceItsWork);
@@ -138,9 +145,6 @@ bool isInPlay(std::string_view scene) {
 }
 
 void loginIntoTheWorld(benchmark::State& state) {
-    static const TemporaryFolder data;
-    setDataFolder(data.path);
-    const LogListener usual = setLogListener([](LogLevel, std::string_view) {});
     gallery::loadBuiltTables();
     for (auto _ : state) {
         Engine engine;
@@ -151,7 +155,6 @@ void loginIntoTheWorld(benchmark::State& state) {
         play->start(gallery::loadScene());
         Wait([] { return isInPlay("Village"); }).tell(state, 2);
     }
-    setLogListener(usual);
 }
 BENCHMARK(loginIntoTheWorld)->UseManualTime()->Iterations(1)->Unit(benchmark::kSecond);
 

@@ -2,12 +2,9 @@
 
 #include "client/world/units/CharacterMgr.h"
 #include "client/world/units/Unit.h"
-#include "engine/core/Log.h"
-#include "engine/platform/Folders.h"
 #include "practice/gallery/BuiltContent.h"
 #include "practice/gallery/Worlds.h"
 #include "practice/play/Play.h"
-#include "tests/support/TemporaryFolder.h"
 
 namespace halvard {
 
@@ -15,8 +12,6 @@ namespace halvard {
 class WolfPack {
 public:
     explicit WolfPack(size_t count) {
-        static const TemporaryFolder data;
-        setDataFolder(data.path);
         gallery::mountContent();
         gallery::loadBuiltTables();
 
@@ -35,7 +30,6 @@ public:
         };
         while (!std::ranges::all_of(wolves, hasCome)) engine_.frame(0.05f);
     }
-    ~WolfPack() { setLogListener(usual_); }
 
     std::vector<practice::Unit*> wolves;
 
@@ -45,7 +39,6 @@ private:
         while (!running.done()) engine_.frame(0.05f);
     }
 
-    const LogListener usual_ = setLogListener([](LogLevel, std::string_view) {});
     Engine engine_;
 };
 

@@ -18,6 +18,7 @@ public:
     void Close();
     void GiveUp() { OnTransportEvent(TransportEventType::kStopped); }  // as if the line had gone
     bool isConnect() const { return isConnected_; }
+    bool isInterrupted() const { return interruptedWait_.has_value(); }
     bool isClosed() const { return !session_; }
     bool Send(MessageType kind, const Rec<OrvMessage>& envelope);
 

@@ -39,6 +39,10 @@ bool MClient::isConnect() {
     return gameClient() && gameClient()->isConnect();
 }
 
+bool MClient::isInterrupted() {
+    return gameClient() && gameClient()->isInterrupted();
+}
+
 EServerType MClient::CurrentServerType() {
     return gameClient() ? gameClient()->CurrentEServerType : EServerType::eST_None;
 }

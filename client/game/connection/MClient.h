@@ -14,6 +14,7 @@ namespace halvard::MClient {
 // Tells only the first event of the new connection. Does nothing while there is one.
 void StartGame(const std::string& host, uint16_t port, EServerType, Action<SessionEventType> callback);
 bool isConnect();
+bool isInterrupted();             // the line is broken, but the session may go on
 EServerType CurrentServerType();  // eST_None without a connection
 // Drops the connection.
 void ClearGameClient();

@@ -78,8 +78,9 @@ void Entrance::ask(const Request& request, OnOutcome callback) {
 void Entrance::askOnce(const Request& request, const std::function<bool()>& isDone, OnOutcome callback) {
     request([=](const AnyOutcome& outcome) {
         if (!isCutOff(outcome)) return callback(outcome);
-        ask(&MClient::GameServerConnect,
-            [=](const AnyOutcome& listed) { !listed || isDone() ? callback(listed) : request(callback); });
+        ask(&MClient::GameServerConnect, [=](const AnyOutcome& listed) {
+            !listed || isDone() ? callback(listed) : askOnce(request, isDone, callback);
+        });
     });
 }
 

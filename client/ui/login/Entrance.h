@@ -45,7 +45,7 @@ void enterLastStage(uint32_t channel, Action<StageResult> callback);
 using Request = std::function<void(Action<const AnyOutcome&>)>;
 void ask(const Request& request, Action<const AnyOutcome&> callback);
 // One while a character is chosen or made that must not be done twice: if its answer is cut off, the
-// account's characters come anew, and it is sent once more only if they don't show that it `isDone`.
+// account's characters come anew, and it is sent again only if they don't show that it `isDone`.
 void askOnce(const Request& request, const std::function<bool()>& isDone, Action<const AnyOutcome&> callback);
 
 }  // namespace Entrance

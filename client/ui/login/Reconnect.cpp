@@ -249,8 +249,10 @@ Routine signInAgain(bool isUrgent) {
     co_await until([=, busyAt = Time::now()]() mutable {
         if (!isLeftWaiting()) busyAt = Time::now();
         const bool waitsInVain = Time::now() >= busyAt + longestWait;
-        return isInTheWorld() && (waitsInVain || (!wouldLoseByLogout() && (isUrgent || isOutOfBattle())));
+        return isInTheWorld() && !MClient::isInterrupted() &&  // else the server would not hear of the end
+               (waitsInVain || (!wouldLoseByLogout() && (isUrgent || isOutOfBattle())));
     });
+    UIMgr::EndWaits();
     Reconnect::instance()->Begin(untilHeard);
     MClient::GiveUpConnection();
 }

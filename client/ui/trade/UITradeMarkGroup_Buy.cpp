@@ -160,6 +160,7 @@ void UITradeMarkGroup_Buy::Refresh() {
     MainGroup->setActive(place_.tab == MarketTab::Main);
     for (const auto& part : {ItemGroup, RefreshObject}) part->setActive(place_.tab != MarketTab::Main);
     ShowTools();
+    ++question_;
     place_.tab == MarketTab::Main ? ShowMainPage() : AskForList();
 }
 
@@ -252,8 +253,9 @@ void UITradeMarkGroup_Buy::ShowMainPage() {
     const Action<uint32_t> tapped = bind<&UITradeMarkGroup_Buy::OnEventMainItemClick>(this);
     for (const auto& tile : MainLeaderItems) tile->SetData(0, tapped);
     UITradeMarketMgr::instance().GetMainItems(
-        UILogic::GetMyCharacterClassType(), bind(this, [=, this](const std::optional<MainItems>& items) {
-            if (!alive()) return;
+        UILogic::GetMyCharacterClassType(),
+        bind(this, [=, this, asked = question_](const std::optional<MainItems>& items) {
+            if (!alive() || asked != question_) return;
             if (!items) {
                 Logger::Message("거래소 메인아이템 통신 오류");
                 return TellFailure();
@@ -292,7 +294,7 @@ void UITradeMarkGroup_Buy::AskForList() {
     const auto& [tab, subTab, step, goods, hasLevels, page] = place_;
     UITradeMarketMgr& market = UITradeMarketMgr::instance();
     // What was asked before comes too late, and so does all for a closed market.
-    auto ifLatest = [this, asked = ++question_](auto show) {
+    auto ifLatest = [this, asked = question_](auto show) {
         return bind(this, [=, this](auto answer) {
             if (!alive() || asked != question_) return;
             const bool isReached = answer.has_value();
@@ -345,7 +347,7 @@ void UITradeMarkGroup_Buy::ChooseOrder(const SellOrder& chosen, const SellOrder&
     chosen.On->setActive(true);
     other.On->setActive(false);
     CurrentSellOrder = isUp ? up : down;
-    ShowOffers(std::move(offers_));
+    if (!offers_.empty()) ShowOffers(std::move(offers_));
 }
 
 void UITradeMarkGroup_Buy::TapGoods(const MarketGoods& goods) {

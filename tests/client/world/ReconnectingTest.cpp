@@ -126,6 +126,21 @@ TEST_F(Reconnecting, ALineThatIsGoneForASecondCostsThree) {
     EXPECT_NEAR(Time::now() - isBack, 1.5, 0.5) << "the server has to hear of the end first";
 }
 
+TEST_F(Reconnecting, ASecondCutPutsTheSignInOff) {
+    const UIMgr::ShownIndicator wait;  // for something else
+    StageStore::instance()->isInfinityTowerPlaying = true;
+    interruptLine(1);
+    play->breakLine(true);
+    StageStore::instance()->isInfinityTowerPlaying = false;
+    pass(1);
+    EXPECT_FALSE(UILogic::IsReconnectTrying()) << "the server would not hear of the old session's end";
+    play->breakLine(false);
+    frames(2);
+    EXPECT_TRUE(UILogic::IsReconnectTrying());
+    untilBack();
+    EXPECT_FALSE(UIMgr::IsShowIndicator());
+}
+
 TEST_F(Reconnecting, AResumedSessionLetsSpeechesAndGuidesEnd) {
     constexpr uint32_t quest = 1;
     GlobalData::instance().TutorialData.GetData().QuestTidList.clear();

@@ -249,6 +249,10 @@ TEST_F(CharacterScreens, WhatIsLostOnItsWayIsSentAgain) {
     giveName("Ysolde");
     pass(1);
     play->breakLine(false);
+    sent.clear();
+    delay<ReqCreateCharacter>(0.2);
+    until([&] { return bool(lastSent<ReqCreateCharacter>()); });
+    interruptLine(1);  // now its answer is lost, too
     until([&] { return !looks && server.character("Ysolde")->stage; });
 }
 

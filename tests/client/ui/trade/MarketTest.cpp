@@ -200,6 +200,8 @@ TEST_F(TradeMarket, AFailedAnswerLeavesTheListEmpty) {
     market->Refresh();
     frames(3);
     EXPECT_EQ(refusal(), GetLocale(texts::bagFull)) << "it is told once for each page";
+    tap(buying()->SellOrderObject.Button);
+    EXPECT_FALSE(buying()->EmptyLabel->activeSelf()) << "to order nothing tells nothing new";
 }
 
 TEST_F(TradeMarket, NothingIsMarkedBeforeTheMarksCame) {
