@@ -18,6 +18,7 @@
 #include "client/ui/start/UILoginLocalPanel.h"
 #include "client/widgets/frame/UIMgr.h"
 #include "engine/content/Assets.h"
+#include "engine/core/Budget.h"
 #include "engine/data/Bundle.h"
 #include "engine/platform/Files.h"
 #include "engine/platform/Folders.h"
@@ -34,6 +35,7 @@ class Wait {
 public:
     explicit Wait(const std::function<bool()>& isOver) {
         using namespace std::chrono;
+        const auto usualClock = std::exchange(workClock, processorTime);
         const auto begin = steady_clock::now();
         for (double frame = shortest; !isOver() && length_ < longest; length_ += frame) {
             const double start = processorTime();
@@ -44,6 +46,7 @@ public:
             // Downloads go on meanwhile.
             std::this_thread::sleep_until(begin + duration<double>(length_ + frame));
         }
+        workClock = usualClock;
     }
 
     void tell(benchmark::State& state, double limit = longest) const {

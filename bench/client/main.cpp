@@ -3,8 +3,6 @@
 
 #include <benchmark/benchmark.h>
 
-#include "bench/client/ProcessorTime.h"
-#include "engine/core/Budget.h"
 #include "engine/core/Log.h"
 #include "engine/platform/Folders.h"
 #include "tests/support/TemporaryFolder.h"
@@ -14,7 +12,6 @@ int main(int argc, char** argv) {
     static const TemporaryFolder data;  // goes after the preferences, which may still be written
     setDataFolder(data.path);
     setLogListener([](LogLevel, std::string_view) {});  // few benchmarks bring all that the game asks for
-    workClock = processorTime;
     benchmark::Initialize(&argc, argv);
     if (benchmark::ReportUnrecognizedArguments(argc, argv)) return 1;
     benchmark::RunSpecifiedBenchmarks();

@@ -63,7 +63,8 @@ TEST_F(PracticeHost, LeadsToItselfWhateverHostsTheBootConfigurationNames) {
     const TemporaryFolder content;
     writeFile(content.path / "Halvard/MarrowindGlobal/auth.json", R"({"android": {"playstore": {
         "apk_path": "https://store.example.com",
-        "1.0.0": {"status": 10, "assetbundle_path": "https://cdn.example.com", "minigame_port": 443}}}})");
+        "1.0.0": {"status": 10, "assetbundle_path": "https://cdn.example.com", "minigame_port": 443,
+                  "client_error_log_path": "https://errors.example.com"}}}})");
     WebHost host(rules, content.path, "");
     const WebRequest request({.address = host.bootAddress()});
     waitUntil([&] { return host.poll(), request.done(); });
@@ -72,6 +73,7 @@ TEST_F(PracticeHost, LeadsToItselfWhateverHostsTheBootConfigurationNames) {
     EXPECT_EQ(version["status"], 10);
     EXPECT_EQ(version["assetbundle_path"], host.address());
     EXPECT_EQ(version["minigame_port"], host.port());
+    EXPECT_FALSE(version.contains("client_error_log_path"));
 }
 
 TEST_F(PracticeHost, OnlyTheLoginServiceAsksForTheKey) {

@@ -17,6 +17,7 @@
 #include "client/net/protocol/units.h"
 #include "client/services/HUDPanel.h"
 #include "client/services/Toasts.h"
+#include "client/ui/character/CharacterInfoPanel.h"
 #include "client/ui/hud/field/HUDNpcCitizenPanel.h"
 #include "client/ui/hud/frame/HudParts.h"
 #include "client/ui/hud/overhead/Nameplate.h"
@@ -70,6 +71,7 @@ void AreaWatch::ZoneNameUpdate() {
 
 void AreaWatch::offerPortal(const Unit& hero) {
     constexpr float near = 3;
+    if (findOne<UITeleportCostPopup>()) return;  // whoever has talked to him is asked already
     for (const auto& npc : CharacterMgr::instance()->InstantiatedNpcs()) {
         if (!npc || hero.GetSqrDistanceBetweenUnit(*npc) > near * near) continue;
         const auto row = LowDataMgr::GetNpcInfoInfo(npc->MyUnitInfo->Cid);
@@ -77,7 +79,7 @@ void AreaWatch::offerPortal(const Unit& hero) {
         if (type != eNpcType::Portal && type != eNpcType::FieldBossPortal) continue;
         if (isQuestTalker(*npc)) return;  // who has something to say first
         // The question would come under a finger that is busy with something else.
-        isPortalWaiting_ = UIMgr::isPlayerBusy();
+        isPortalWaiting_ = UIMgr::isPlayerBusy() || findOne<CharacterInfoPanel>();
         if (!isPortalWaiting_ && npc->ShowNPCFunction()) Portalinfo = npc->position();
         return;
     }

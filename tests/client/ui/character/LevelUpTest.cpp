@@ -12,6 +12,7 @@
 #include "client/ui/chat/ChattingPanel.h"
 #include "client/ui/guild/joining/UIGuildCreatePanel.h"
 #include "client/ui/sleep/SleepModePanel.h"
+#include "client/ui/teleport/UIFlorinPopupPanel.h"
 #include "client/widgets/lists/UISimpleList.h"
 #include "engine/ui/Panel.h"
 #include "tests/client/PlayTest.h"
@@ -80,8 +81,9 @@ TEST_F(LevelUp, WaitsWhileAPageCoversTheField) {
 TEST_F(LevelUp, CoversNothingThatIsOpenedMeanwhile) {
     const auto panel = reach(5, expOfLevel5, {.PrevExp = expOfLevel5});
     const auto alpha = [&] { return panel->object()->get<Panel>()->alpha(); };
-    for (const Action<>& opens : {Action<>([] { UIMgr::Open<UIGuildCreatePanel>(); }),
-                                  Action<>([] { UIMgr::Open<ChattingPanel>(); })}) {
+    for (const Action<>& opens :
+         {Action<>([] { UIMgr::Open<UIGuildCreatePanel>(); }), Action<>([] { UIMgr::Open<ChattingPanel>(); }),
+          Action<>([] { UIMgr::Open<UIFlorinPopupPanel>(); })}) {
         opens();
         pass(8);
         EXPECT_EQ(alpha(), 0);

@@ -1,6 +1,7 @@
 #include "client/data/tables/QuestLowData.h"
 #include "client/game/store/QuestStore.h"
 #include "client/net/protocol/quests.h"
+#include "client/ui/character/CharacterInfoPanel.h"
 #include "client/ui/hud/field/HUDNpcCitizenPanel.h"
 #include "client/ui/hud/field/UINpcTalkPanel.h"
 #include "client/ui/hud/frame/HudZone.h"
@@ -67,13 +68,15 @@ TEST_F(NpcTools, APortalOffersItsJourneyOnceToWhoComesNear) {
 
 TEST_F(NpcTools, APortalWaitsUntilNoPageIsOpen) {
     const auto offer = [] { return findOne<UITeleportCostPopup>(); };
-    const auto page = open<UIShopPanel>();
+    const Ref<UIBasePanel> pages[] = {open<UIShopPanel>(), open<CharacterInfoPanel>()};
     appeared(me.stage->spawn(eUnitType::Npc, 14017, hero()->position() + Vec3(0, 0, -4)));
     walkTo(hero()->position() + Vec3(0, 0, -2));
     pass(3);
-    EXPECT_FALSE(offer());
-    page->Close();
-    pass(0.6f);
+    for (const auto& page : pages) {
+        EXPECT_FALSE(offer());
+        page->Close();
+        pass(0.6f);
+    }
     EXPECT_TRUE(offer());
 }
 
