@@ -65,19 +65,20 @@ def draw(file):
 
 
 def pack(sprites, folder):
-    """Lays the sprites on shelves, the tallest first."""
+    """Lays each sprite as far up as there is room, the tallest first."""
     sizes = {name: struct.unpack(">II", png.read_bytes()[16:24]) for name, (png, _) in sprites.items()}
     area = sum((w + GAP) * (h + GAP) for w, h in sizes.values())
     width = max(math.isqrt(area * 5 // 4), *(w + 2 * GAP for w, _ in sizes.values()))
-    x, y, bottom, boxes, images = GAP, GAP, 0, {}, ""
+    free, boxes, images = [GAP] * width, {}, ""  # from where on each column is free
     for name in sorted(sizes, key=lambda name: (-sizes[name][1], name)):
         (w, h), (png, borders) = sizes[name], sprites[name]
-        if x + w + GAP > width:
-            x, y = GAP, bottom
+        steps = [x for x in range(GAP, width - w - GAP + 1) if x == GAP or free[x] != free[x - 1]]
+        y, x = min((max(free[x:x + w + GAP]), x) for x in steps)
+        free[x:x + w + GAP] = [y + h + GAP] * (w + GAP)
         boxes[name] = [x, y, w, h, *borders]
         images += f'<image href="{png.name}" x="{x}" y="{y}" width="{w}" height="{h}"/>'
-        x, bottom = x + w + GAP, max(bottom, y + h + GAP)
-    sheet = f'<svg xmlns="http://www.w3.org/2000/svg" width="{width}" height="{bottom}">{images}</svg>'
+    right = max(x + w + GAP for x, _, w, *_ in boxes.values())
+    sheet = f'<svg xmlns="http://www.w3.org/2000/svg" width="{right}" height="{max(free)}">{images}</svg>'
     texture = folder.stem + "Sprites.png"
     shutil.copy(render(sheet, folder), target(folder).with_name(texture))
     target(folder).write_text(json.dumps({"texture": texture, "sprites": boxes}))
