@@ -53,12 +53,13 @@ Play::~Play() = default;
 void Play::begin(WorldSettings settings) {
     MClient::ClearClient();
     lines_.clear();
+    isLineBroken_ = false;
     me_ = nullptr;
     server_ = std::make_unique<Server>(settings);
     Auth::instance().ServerErrorCodeLogPath.clear();
     MClient::useSessions([this](const HostAddr&, std::weak_ptr<GameSession::Listener> listener) {
-        return std::make_unique<Session>(
-            lines_.emplace_back(std::make_shared<Line>(Line{std::move(listener)})));
+        return std::make_unique<Session>(lines_.emplace_back(
+            std::make_shared<Line>(Line{.listener = std::move(listener), .broken = isLineBroken_})));
     });
 }
 
@@ -108,8 +109,10 @@ void Play::serveLogin() {
 }
 
 void Play::breakLine(bool isBroken) {
+    isLineBroken_ = isBroken;
     for (const auto& line : std::vector(lines_)) {
         line->broken = isBroken;
+        if (!line->client) continue;  // it opens when it works
         line->tell(&GameSession::Listener::OnTransportEvent,
                    isBroken ? TransportEventType::kReconnecting : TransportEventType::kStarted);
     }
@@ -145,7 +148,7 @@ void Play::deliver() {
 void Play::deliver(Line& line) {
     using Listener = GameSession::Listener;
     if (!line.client) {
-        if (line.stopped || line.listener.expired()) return;
+        if (line.stopped || line.broken || line.listener.expired()) return;
         line.client = server_->connect();
         line.tell(&Listener::OnSessionEvent, SessionEventType::kOpened);
         line.tell(&Listener::OnTransportEvent, TransportEventType::kStarted);

@@ -60,6 +60,7 @@ private:
 
     std::unique_ptr<Server> server_;
     std::vector<std::shared_ptr<Line>> lines_;
+    bool isLineBroken_ = false;
     Character* me_ = nullptr;
 };
 

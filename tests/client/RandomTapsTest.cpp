@@ -197,6 +197,11 @@ struct RandomTaps : SeedAndClock, FieldTest, testing::WithParamInterface<uint32_
                 touch(target());
         }
         frames(1 + upTo(6), 0.05f);
+        if (upTo(50) == 0) {
+            play->breakLine(true);
+            for (int taps = upTo(8); taps > 0; --taps) touch(target());
+            interruptLine(float(upTo(30)) / 10);
+        }
         if (GetParam() == meadow && upTo(400) == 0 && me.stage) {
             const auto stage = me.stage;
             practice::Creature& killer = spawn(wolf);

@@ -57,7 +57,7 @@ void AttackState::keepFighting() {
 void AttackState::Attack() {
     turnTo(unit().targets.TargetUnit());
     if (!CheckAvailableAttack()) return;
-    if (unit().UseSkillTid != 0) playBlow();  // else it has just appeared, and its next blow tells the skill
+    playBlow();
 }
 
 // A small monster first gets half through its flinch.
@@ -71,6 +71,7 @@ bool AttackState::CheckAvailableAttack() const {
 void AttackState::playBlow() {
     constexpr uint32_t criticalStep = 4;
     Unit& self = unit();
+    if (self.UseSkillTid == 0) return;  // it has just appeared, and its next blow tells the skill
     const auto skill = LowDataMgr::GetSkillInfoInfo(self.UseSkillTid);
     const auto animations = self.animation.MyUnitAniListInfo;
     if (!skill || !animations)
