@@ -17,7 +17,6 @@
 #include "client/net/protocol/units.h"
 #include "client/services/HUDPanel.h"
 #include "client/services/Toasts.h"
-#include "client/ui/character/CharacterInfoPanel.h"
 #include "client/ui/hud/field/HUDNpcCitizenPanel.h"
 #include "client/ui/hud/frame/HudParts.h"
 #include "client/ui/hud/overhead/Nameplate.h"
@@ -79,7 +78,7 @@ void AreaWatch::offerPortal(const Unit& hero) {
         if (type != eNpcType::Portal && type != eNpcType::FieldBossPortal) continue;
         if (isQuestTalker(*npc)) return;  // who has something to say first
         // The question would come under a finger that is busy with something else.
-        isPortalWaiting_ = UIMgr::isPlayerBusy() || findOne<CharacterInfoPanel>();
+        isPortalWaiting_ = UIMgr::isPlayerBusy() || UIMgr::GetFirstUI();
         if (!isPortalWaiting_ && npc->ShowNPCFunction()) Portalinfo = npc->position();
         return;
     }

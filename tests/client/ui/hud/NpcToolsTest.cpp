@@ -6,6 +6,7 @@
 #include "client/ui/hud/field/UINpcTalkPanel.h"
 #include "client/ui/hud/frame/HudZone.h"
 #include "client/ui/shop/UIShopPanel.h"
+#include "client/ui/teleport/UIMemoryPanel.h"
 #include "client/ui/teleport/UITeleportCostPopup.h"
 #include "client/widgets/lists/UISimpleList.h"
 #include "client/world/hero/MoveRequests.h"
@@ -68,7 +69,7 @@ TEST_F(NpcTools, APortalOffersItsJourneyOnceToWhoComesNear) {
 
 TEST_F(NpcTools, APortalWaitsUntilNoPageIsOpen) {
     const auto offer = [] { return findOne<UITeleportCostPopup>(); };
-    const Ref<UIBasePanel> pages[] = {open<UIShopPanel>(), open<CharacterInfoPanel>()};
+    const Ref<UIBasePanel> pages[] = {open<UIShopPanel>(), open<CharacterInfoPanel>(), open<UIMemoryPanel>()};
     appeared(me.stage->spawn(eUnitType::Npc, 14017, hero()->position() + Vec3(0, 0, -4)));
     walkTo(hero()->position() + Vec3(0, 0, -2));
     pass(3);
