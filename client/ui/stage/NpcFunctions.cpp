@@ -27,6 +27,7 @@
 #include "client/ui/storage/StoragePanel.h"
 #include "client/ui/teleport/TeleportLogic.h"
 #include "client/ui/teleport/UITeleportCostPopup.h"
+#include "client/widgets/frame/Opening.h"
 #include "client/widgets/frame/UIMgr.h"
 #include "client/world/hero/Hero.h"
 #include "client/world/hero/MoveRequests.h"
@@ -197,10 +198,13 @@ void walkToTalk(Unit& hero, const Unit& npc) {
 }
 
 void Unit::NpcFunctionOpen() {
-    const uint32_t reserved = std::exchange(FunctionNPCTargetSuid, 0);
-    const auto npc = reserved ? CharacterMgr::instance()->GetUnit(reserved) : nullptr;
+    if (FunctionNPCTargetSuid == 0) return;
+    // He may have looked at the map on the way, and be asked there about another journey.
+    const auto map = UIPanelCloser::shownScreen("UIWorldMapPanelNew");
+    if (map && UIMgr::isPlayerBusy(map.get())) return;
+    const auto npc = CharacterMgr::instance()->GetUnit(std::exchange(FunctionNPCTargetSuid, 0));
     if (!npc || GetSqrDistanceBetweenUnit(*npc) >= npcEarshot * npcEarshot) return;
-    UIPanelCloser::Leave({"UIWorldMapPanelNew"});  // he may have looked at it on the way
+    if (map) map->Close();
     npc->ShowTalking();
 }
 

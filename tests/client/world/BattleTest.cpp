@@ -70,13 +70,15 @@ TEST_F(Battle, TheAttackButtonSelectsAttacksAndStops) {
     EXPECT_FALSE(controller->SetTarget(prey, true, false));  // too soon
 }
 
-TEST_F(Battle, ABlowBetweenTheTapOfASkillAndItsStartIsLeftOut) {
+TEST_F(Battle, ABlowIsLeftOutBeforeATappedSkillAndBeforeItsOwnSkillIsKnown) {
     constexpr uint32_t skillOfWarriors = 19201;
     ASSERT_TRUE(controller->SetTarget(bring(wolf, {0, 0, -1}), true, false));
     untilState(UnitState::Attack);
-    hero()->UseSkillTid = skillOfWarriors;
-    pass(2);
-    EXPECT_EQ(hero()->CurrentState(), UnitState::Attack);
+    for (const uint32_t skill : {skillOfWarriors, 0u}) {
+        hero()->UseSkillTid = skill;
+        pass(2);
+        EXPECT_EQ(hero()->CurrentState(), UnitState::Attack);
+    }
 }
 
 TEST_F(Battle, AWalkOrderedAfterASkillIsMadeAfterIt) {
@@ -419,6 +421,10 @@ TEST_F(Battle, WhoLooksAtTheMapOnTheWayToAnNpcTalksToHim) {
     tapUnit(gatekeeper({0, 0, -9}));
     const auto map = open<UIWorldMapPanelNew>();
     const auto list = open<UIWorldMapNpcListPanel>({});
+    const auto journey = open<UITeleportCostPopup>({"Cave", "Go?", practice::kMoney, 0, {}});
+    pass(3);
+    ASSERT_TRUE(map && journey) << "that question comes first";
+    journey->Close();
     until([] { return bool(findOne<UITeleportCostPopup>()); });
     EXPECT_FALSE(map || list);
 }
