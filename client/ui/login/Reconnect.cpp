@@ -30,6 +30,7 @@
 #include "client/services/SoundMgr.h"
 #include "client/services/Toasts.h"
 #include "client/services/Waiting.h"
+#include "client/ui/chat/ChatWriter.h"
 #include "client/ui/dungeons/InfinityTowerResultPanel.h"
 #include "client/ui/hud/field/DeathPanel.h"
 #include "client/ui/hud/targets/UITargetSearchPanel.h"
@@ -43,6 +44,7 @@
 #include "client/world/units/CharacterMgr.h"
 #include "client/world/units/Unit.h"
 #include "engine/services/Device.h"
+#include "engine/ui/Controls.h"
 #include "engine/ui/SecondTap.h"
 
 namespace halvard {
@@ -216,10 +218,15 @@ bool isInTheWorld() {
            !UILogic::IsReconnectTrying();
 }
 
+bool isWriting() {
+    const auto writer = findOne<ChatWriter>();
+    return writer && !writer->ChattingInput->value().empty();
+}
+
 bool wouldLoseByLogout() {
     return StageStore::instance()->isInfinityTowerPlaying || GuildStore::instance()->m_sGuildRaidInfo ||
            GlobalGachaEventManager::EventActive() || MonsterBattleMgr::MonsterBattleActive() ||
-           findOne<SpeechPanel>() || findOne<UITutorialPanel>();
+           findOne<SpeechPanel>() || findOne<UITutorialPanel>() || isWriting();
 }
 
 bool hasFoe() {

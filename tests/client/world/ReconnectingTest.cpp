@@ -8,6 +8,7 @@
 #include "client/game/store/InventoryStore.h"
 #include "client/game/store/StageStore.h"
 #include "client/net/protocol/account.h"
+#include "client/net/protocol/chat.h"
 #include "client/net/protocol/guild_raid.h"
 #include "client/net/protocol/inventory.h"
 #include "client/net/protocol/login.h"
@@ -15,10 +16,13 @@
 #include "client/services/Leaving.h"
 #include "client/services/SoundMgr.h"
 #include "client/services/Waiting.h"
+#include "client/ui/chat/ChatWriter.h"
+#include "client/ui/chat/ChattingPanel.h"
 #include "client/ui/mail/UIMailPanel.h"
 #include "client/ui/quests/UIQuestDirectPanel.h"
 #include "client/ui/tutorial/UITutorialPanel.h"
 #include "client/world/hero/UseItemRequests.h"
+#include "engine/ui/Controls.h"
 #include "practice/server/Combat.h"
 #include "tests/client/world/FieldTest.h"
 
@@ -156,6 +160,20 @@ TEST_F(Reconnecting, AResumedSessionLetsSpeechesAndGuidesEnd) {
     ASSERT_TRUE(guide);
     EXPECT_FALSE(UILogic::IsReconnectTrying());
     guide->Close();
+    until([] { return UILogic::IsReconnectTrying(); });
+    untilBack();
+}
+
+TEST_F(Reconnecting, ALineOfTheChatIsWrittenToItsEnd) {
+    const auto chat = open<ChattingPanel>();
+    chat->Writer->ChattingInput->setValue("Wait for me");
+    play->breakLine(true);
+    tap(chat->Writer->SendButton);
+    interruptLine(1);
+    pass(3);
+    ASSERT_TRUE(chat);
+    tap(chat->Writer->SendButton);
+    EXPECT_EQ(*lastSent<ReqSendChatting>()->Msg, "Wait for me");
     until([] { return UILogic::IsReconnectTrying(); });
     untilBack();
 }
