@@ -5,6 +5,7 @@
 #include "client/base/Reply.h"
 #include "client/data/Locale.h"
 #include "client/game/connection/MClient.h"
+#include "client/game/connection/RecvHandler.h"
 #include "client/game/events/ItemEvents.h"
 #include "client/game/events/PartyEvents.h"
 #include "client/game/events/QuestEvents.h"
@@ -22,6 +23,7 @@
 #include "client/game/store/StageStore.h"
 #include "client/net/protocol/account.h"
 #include "client/net/protocol/characters.h"
+#include "client/net/protocol/combat.h"
 #include "client/services/HUDPanel.h"
 #include "client/services/Hud.h"
 #include "client/services/Leaving.h"
@@ -234,16 +236,17 @@ bool hasFoe() {
     return hero && hero->targets.IsAttackTargetUnit();
 }
 
-// Whether the player waits for news that may be among what was lost: of a death, or of a floor of the tower
-// that begins or ends.
+// Whether the player waits for news that may be among what was lost: of a death, of a journey away from a
+// fight, or of a floor of the tower that begins or ends.
 bool isLeftWaiting() {
     const auto units = CharacterMgr::instance();
     const auto hero = units->MainPlayer;
     if (!hero || GlobalGachaEventManager::EventActive() || findOne<DeathPanel>() ||
         findOne<InfinityTowerResultPanel>())
         return false;
-    return units->IsMainPlayerDead() || (StageStore::instance()->isInfinityTowerPlaying &&
-                                         (hero->ReadyActive || units->GetLiveTarget(hero).empty()));
+    return units->IsMainPlayerDead() || RecvHandler::isWaiting(ResCheckAttackTarget::kind) ||
+           (StageStore::instance()->isInfinityTowerPlaying &&
+            (hero->ReadyActive || units->GetLiveTarget(hero).empty()));
 }
 
 // Without a foe, a fight may seem endless because its end is among what was lost.

@@ -24,8 +24,9 @@ void MClient::RequestAttackTarget(uint32_t targetSuid, OnReply<ResAttackTarget> 
 }
 
 void MClient::CheckAttackTarget(uint32_t TargetSuid, UnitState CurrentState) {
-    send(ReqCheckAttackTarget{.CurrentClientAttackTargetSuid = TargetSuid,
-                              .CurrentclientState = uint32_t(CurrentState)});
+    ask<ResCheckAttackTarget>(ReqCheckAttackTarget{.CurrentClientAttackTargetSuid = TargetSuid,
+                                                   .CurrentclientState = uint32_t(CurrentState)},
+                              {});
 }
 
 void MClient::ChangeState(UnitState state, uint32_t TargetSuid) {

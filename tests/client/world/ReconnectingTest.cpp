@@ -207,6 +207,16 @@ TEST_F(Reconnecting, WhoHasFallenWithoutHearingOfItRises) {
     }
 }
 
+TEST_F(Reconnecting, WhoIsTakenOutOfAFightWithoutHearingOfItFollows) {
+    fight();
+    play->breakLine(true);
+    me.teleport(village, practice::startOf(village));
+    interruptLine(1);
+    until([] { return UILogic::IsReconnectTrying(); });
+    untilBack();
+    EXPECT_EQ(engine.activeScene().name, "Village");
+}
+
 // The tower's count-in takes five seconds.
 TEST_F(Reconnecting, ATowerWhoseNewsAreLostIsLeft) {
     constexpr uint32_t floor = 3001;
