@@ -1,7 +1,9 @@
 // Back into the world after the line has broken. What the server has sent meanwhile comes with the login.
 
 #include "client/data/tables/QuestLowData.h"
+#include "client/game/requests/GuildRaidRequests.h"
 #include "client/game/requests/ServerCall.h"
+#include "client/game/rules/guild/GuildRaidCalls.h"
 #include "client/game/rules/local/GlobalData.h"
 #include "client/game/store/ChatStore.h"
 #include "client/game/store/GuildStore.h"
@@ -24,6 +26,7 @@
 #include "client/world/hero/UseItemRequests.h"
 #include "engine/ui/Controls.h"
 #include "practice/server/Combat.h"
+#include "practice/server/features/Guild.h"
 #include "tests/client/world/FieldTest.h"
 
 namespace halvard {
@@ -215,6 +218,24 @@ TEST_F(Reconnecting, WhoIsTakenOutOfAFightWithoutHearingOfItFollows) {
     until([] { return UILogic::IsReconnectTrying(); });
     untilBack();
     EXPECT_EQ(engine.activeScene().name, "Village");
+}
+
+TEST_F(Reconnecting, ARaidThatHasEndedUnheardCanBeLeft) {
+    practice::Guild& oak = practice::foundGuild(server, "Oak");
+    practice::admit(oak, me);
+    cutConnection();
+    untilBack();
+    MClient::GuildRaidCreate(oak.gsn());
+    pass(0.1f);
+    play->breakLine(true);
+    me.client->receive(ReqGuildRaidDestroy());
+    interruptLine(1);
+    pass(3);
+    ASSERT_TRUE(GuildStore::instance()->m_sGuildRaidInfo);
+    UIGuildHelper::leaveRaid({});
+    until([] { return UILogic::IsReconnectTrying(); });
+    untilBack();
+    EXPECT_FALSE(GuildStore::instance()->m_sGuildRaidInfo);
 }
 
 // The tower's count-in takes five seconds.

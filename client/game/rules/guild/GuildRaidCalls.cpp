@@ -1,12 +1,15 @@
 #include "client/game/rules/guild/GuildRaidCalls.h"
 
+#include "client/base/EventListner.h"
 #include "client/data/Locale.h"
+#include "client/game/events/GuildEvents.h"
 #include "client/game/requests/GuildRaidRequests.h"
 #include "client/game/requests/ServerCall.h"
 #include "client/game/rules/guild/UIGuildHelper.h"
 #include "client/game/store/ChatStore.h"
 #include "client/game/store/GuildStore.h"
 #include "client/net/protocol/guild_records.h"
+#include "client/services/Leaving.h"
 #include "client/services/Popups.h"
 #include "client/services/Toasts.h"
 
@@ -34,7 +37,15 @@ void UILogic::ServerGuildRaiderLeavey(uint64_t ullGuildGsn, Action<bool> Success
         tellPlayer(notInTheDungeon);
         return SuccessCB(false);
     }
-    MClient::GuildRaiderLeave(ullGuildGsn, replyTo(SuccessCB));
+    const auto left = [SuccessCB](const AnyOutcome& outcome) {
+        if (outcome.error) {  // that raid may have ended while the line was broken: a login tells
+            GuildStore::instance()->DropGuildRaid();
+            fire(GuildRaidUpdateEvent, eGuildRaidEvent::OnLeave);
+            OnSessionResumed(true);
+        }
+        SuccessCB(outcome);
+    };
+    MClient::GuildRaiderLeave(ullGuildGsn, replyTo(left));
 }
 
 void UILogic::ServerGuildRaiderMove(uint64_t ullFromCuid, uint32_t fromParty, uint32_t fromSlot,
