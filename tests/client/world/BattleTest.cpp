@@ -72,7 +72,9 @@ TEST_F(Battle, TheAttackButtonSelectsAttacksAndStops) {
 
 TEST_F(Battle, ABlowIsLeftOutBeforeATappedSkillAndBeforeItsOwnSkillIsKnown) {
     constexpr uint32_t skillOfWarriors = 19201;
-    ASSERT_TRUE(controller->SetTarget(bring(wolf, {0, 0, -1}), true, false));
+    const auto prey = bring(wolf, {0, 0, -1});
+    onServer(prey).hp = 1000;
+    ASSERT_TRUE(controller->SetTarget(prey, true, false));
     untilState(UnitState::Attack);
     for (const uint32_t skill : {skillOfWarriors, 0u}) {
         hero()->UseSkillTid = skill;
