@@ -9,6 +9,7 @@
 #include "client/net/protocol/RecordRules.h"
 #include "client/services/SceneManagerCustom.h"
 #include "client/ui/login/UIAccountLoginPanel.h"
+#include "client/ui/login/UIPopupServerSelect.h"
 #include "client/ui/settings/SettingPanel.h"
 #include "client/widgets/parts/UIToggleTab.h"
 #include "client/widgets/popups/UIPopupQuestion.h"
@@ -157,6 +158,8 @@ struct RandomTaps : SeedAndClock, FieldTest, testing::WithParamInterface<uint32_
         if (const auto account = findOne<UIAccountLoginPanel>()) {
             account->IDInput->setValue(me.name);
             raiseClick(account->AccountIDConfirmButton);
+        } else if (const auto channels = findOne<UIPopupServerSelect>()) {
+            channels->Close();  // the last one serves
         } else if (const auto way = button(isWay)) {
             touch(*way);
         }
