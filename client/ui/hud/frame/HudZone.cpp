@@ -78,7 +78,8 @@ void AreaWatch::offerPortal(const Unit& hero) {
         const auto type = row ? eNpcType(row->NpcType) : eNpcType::None;
         if (type != eNpcType::Portal && type != eNpcType::FieldBossPortal) continue;
         if (isQuestTalker(*npc)) return;  // who has something to say first
-        // The question would come under a finger that is busy with something else.
+        // The question would come under a finger that is busy with something else. The character sheet keeps
+        // nothing waiting by itself, for it opens with a new level.
         isPortalWaiting_ = UIMgr::isPlayerBusy() || findOne<CharacterInfoPanel>();
         if (!isPortalWaiting_ && npc->ShowNPCFunction()) Portalinfo = npc->position();
         return;
