@@ -142,5 +142,6 @@ HANDLER(OnSetAutoPlay, ResSetAutoPlay) {
 HANDLER(OnSetTarget, ResSetTarget) {}
 HANDLER(OnMonsterPositionError, ResErrorMonsterPosition) {}
 HANDLER(OnjoystickMove, ResjoystickMove) {}
+HANDLER(OnNextMovePosition, ResNextMovePosition) {}
 
 }  // namespace halvard

@@ -71,6 +71,7 @@ HANDLER(OnTest_AddItemCollection, ResTest_AddItemCollection) {
 }
 
 HANDLER(OnGM_LevelUp, ResGM_LevelUp) {}
+HANDLER(OnTest_ResetGuildDatas, ResTest_ResetGuildDatas) {}
 
 HANDLER(OnGM_GetEquipmentItem, ResGM_GetEquipmentItem) {
     gain(message->equipmentInfo);

@@ -168,4 +168,7 @@ HANDLER(OnNotiPing, NotiPing) {}
 HANDLER(OnNotiServerTime, NotiServerTime) {}
 HANDLER(OnSetOptionData, ResSetOptionData) {}
 
+// The answer that counts is a ResMainServerLogin.
+HANDLER(OnCharacterLoginForServerMove, ResCharacterLoginForServerMove) {}
+
 }  // namespace halvard

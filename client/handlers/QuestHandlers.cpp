@@ -100,4 +100,6 @@ HANDLER(OnWorldDailyMissionComplete, ResWorldDailyMissionComplete) {
     fire(QuestCompleteEvent);
 }
 
+HANDLER(OnQuestAddProgress, ResQuestAddProgress) {}  // the progress comes by a notice
+
 }  // namespace halvard

@@ -132,4 +132,6 @@ HANDLER(OnGetStageChannelInfos, ResGetStageChannelInfos) {
     StageStore::instance()->StageChannelInfos = message->listStageChannelInfo;
 }
 
+HANDLER(OnChangeChannel, ResChangeChannel) {}  // a ResEnterStage leads there
+
 }  // namespace halvard

@@ -30,13 +30,14 @@
 
 namespace halvard {
 
-// The way of a screen that the player goes back from. "The last" page can still be gone back to.
+// What becomes of a screen when the player goes back from it. A hidden one lies behind all others, and can
+// still be gone back to.
 //
 // An opening takes one, too, for the page in front: Hide hides it, Close closes it, all others leave it.
 enum class PrevReturnType {
     Not,               // it stays: it has gone back itself, or must not be left
-    Hide,              // hidden, and the last; no other comes
-    None,              // as Hide, and the page behind it comes
+    Hide,              // hidden
+    None,              // hidden, and the page behind it comes
     HideAndLastDepth,  // as Hide
     HideEnvetReady,    // as None, but the page behind waits until this one is gone from view
     HideAndNotShow,    // as Not

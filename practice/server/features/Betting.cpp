@@ -1,8 +1,8 @@
 #include "practice/server/features/Betting.h"
 
-#include "client/game/rules/arena/MonsterBets.h"
 #include "client/game/rules/time/Dates.h"
 #include "client/net/protocol/arena_betting.h"
+#include "client/spare/game/arena/MonsterBets.h"
 #include "practice/server/features/Arena.h"
 #include "practice/server/features/Things.h"
 

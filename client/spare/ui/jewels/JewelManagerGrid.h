@@ -5,7 +5,7 @@
 #include <vector>
 
 #include "client/game/rules/items/ItemKey.h"
-#include "client/game/rules/jewels/WornAccessories.h"
+#include "client/spare/game/jewels/WornAccessories.h"
 #include "engine/objects/Action.h"
 #include "engine/objects/SceneObject.h"
 

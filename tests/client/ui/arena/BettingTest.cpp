@@ -1,8 +1,8 @@
 // The older arena against the practice server, by touches.
 
-#include "client/game/rules/arena/MonsterBets.h"
 #include "client/game/store/ArenaStore.h"
 #include "client/net/protocol/arena_betting.h"
+#include "client/spare/game/arena/MonsterBets.h"
 #include "client/spare/ui/arena/betting/UICheerPanel.h"
 #include "client/spare/ui/arena/betting/UIMonsterBattlePanel.h"
 #include "client/spare/ui/arena/betting/UIMonsterBattleUsePanel.h"

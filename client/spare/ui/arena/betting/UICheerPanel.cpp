@@ -2,11 +2,11 @@
 
 #include "client/data/Locale.h"
 #include "client/game/requests/ArenaRequests.h"
-#include "client/game/rules/arena/MonsterBets.h"
 #include "client/game/rules/texts/Numbers.h"
 #include "client/game/store/ArenaStore.h"
 #include "client/game/store/InventoryStore.h"
 #include "client/net/protocol/arena_betting.h"
+#include "client/spare/game/arena/MonsterBets.h"
 #include "client/spare/ui/arena/betting/RacingFighter.h"
 #include "client/ui/hud/frame/HudParts.h"
 #include "client/widgets/items/UIMoneyIcon.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "client/game/rules/arena/MonsterBets.h"
+#include "client/spare/game/arena/MonsterBets.h"
 #include "client/spare/ui/arena/betting/BettingPopup.h"
 
 namespace halvard {

@@ -2,7 +2,7 @@
 
 // The older arena: the race that runs and the next two, and the player's bets of gold.
 
-#include "client/game/rules/arena/MonsterBets.h"
+#include "client/spare/game/arena/MonsterBets.h"
 #include "engine/objects/Component.h"
 
 namespace halvard {

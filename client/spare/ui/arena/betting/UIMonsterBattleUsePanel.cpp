@@ -1,8 +1,8 @@
 #include "client/spare/ui/arena/betting/UIMonsterBattleUsePanel.h"
 
 #include "client/data/Locale.h"
-#include "client/game/rules/arena/MonsterBets.h"
 #include "client/game/rules/texts/Numbers.h"
+#include "client/spare/game/arena/MonsterBets.h"
 #include "client/widgets/frame/Sprites.h"
 #include "client/widgets/layout/Hints.h"
 #include "engine/ui/Label.h"

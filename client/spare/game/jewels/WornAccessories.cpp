@@ -1,4 +1,4 @@
-#include "client/game/rules/jewels/WornAccessories.h"
+#include "client/spare/game/jewels/WornAccessories.h"
 
 #include "client/data/RuneLookups.h"
 #include "client/data/tables/JewelLowData.h"

@@ -1,4 +1,4 @@
-#include "client/game/rules/arena/MonsterBets.h"
+#include "client/spare/game/arena/MonsterBets.h"
 
 #include "client/data/tables/ConfigLowData.h"
 #include "client/game/rules/time/Dates.h"
