@@ -12,7 +12,7 @@
 namespace halvard::UILogic {
 
 enum class Walk { Begins, Forbidden, NoSuchPlace, OtherStage };
-Walk walkTo(uint32_t teleportTid, uint32_t npc = 0);  // it talks to the NPC when it arrives
+Walk walkTo(uint32_t teleportTid, uint32_t npc = 0);  // to that NPC, if it stands there
 void walkTo(Vec3 place);                              // of this stage, whatever its state
 
 // Calls back with the server's answer; not at all if the state of the character forbids it.
