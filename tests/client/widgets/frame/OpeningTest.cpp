@@ -79,14 +79,19 @@ TEST_F(Opening, ReadyScreensWaitForAnswersAndForTheNextScene) {
     EXPECT_EQ(called, "yes level ");
 }
 
-TEST_F(Opening, ReadyScreensDoNotCoverAPage) {
-    const auto page = open<AttendancePanel>();
-    UIMgr::AddOpenUIQueue("level", says("level"));
-    frames(60);
-    EXPECT_EQ(called, "");
-    page->Close();
-    frames(60);
-    EXPECT_EQ(called, "level ");
+TEST_F(Opening, ReadyScreensCoverNeitherAPageNorWhatIsBeingTyped) {
+    for (const char* name : {"AttendancePanel", "NicknameInputPanel", "UIEventPhone"}) {
+        SCOPED_TRACE(name);
+        called.clear();
+        const auto screen = openScreen(name);
+        UIMgr::AddOpenUIQueue("level", says("level"));
+        frames(60);
+        EXPECT_EQ(called, "");
+        screen->Close();
+        frames(60);
+        EXPECT_EQ(called, "level ");
+        UIMgr::NextShowReadyUI();
+    }
 }
 
 TEST_F(Opening, ScreensOpenByTheNameOfTheirClass) {
