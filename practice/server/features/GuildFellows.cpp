@@ -12,6 +12,7 @@
 #include "practice/server/features/Companion.h"
 #include "practice/server/features/Guild.h"
 #include "practice/server/features/GuildRaids.h"
+#include "practice/server/features/Party.h"
 #include "practice/server/features/Strangers.h"
 
 namespace halvard::practice {
@@ -57,13 +58,14 @@ void savePlaceForAll(Character& me, const Guild& guild) {
 }
 
 void takePart(Character& me, const Guild& guild) {
-    constexpr double shortRest = 25;  // seconds
+    constexpr double shortRest = 25, sulk = 600;  // seconds
+    const bool mayLeave = !isInRaid(me) && partyOf(me).empty();
+    if (mayLeave && rankOf(me) == eGuildPosition::Master) return sendAway(me, sulk);  // soon tired of leading
     const int32_t mood = me.server.roll(0, 11);
     if (mood < 4) return me.client->receive(ReqGuildAttendance{.GuildGsn = guild.gsn()});
     if (mood < 7) return donate(me);
     if (mood < 9) return savePlaceForAll(me, guild);
-    const bool mayLeave = me.name != "Mira" && rankOf(me) != eGuildPosition::Master && !isInRaid(me);
-    if (mood == 9 && mayLeave) sendAway(me, shortRest);
+    if (mood == 9 && mayLeave && me.name != "Mira" && me.server.roll(1, 20) == 1) sendAway(me, shortRest);
 }
 
 }  // namespace
@@ -107,18 +109,12 @@ ON(companionHears, greetMembers, Character& me, const Rec<Message>& message) {
     }
 }
 
-// A master admits whoever applies, after some thought; and one who has just become it soon tires of it.
+// A master admits whoever applies, after some thought.
 ON(companionHears, leadGuild, Character& me, const Rec<Message>& message) {
-    constexpr double thought = 8, enthusiasm = 15, sulk = 600;  // seconds
+    constexpr double thought = 8;  // seconds
     if (const auto wish = messageAs<NotiGuildRequireAdd>(message)) {
         me.server.after(thought, [&me, cuid = *wish->guildRequireInfoForGuild->guildRequireInfo->unit_gsn] {
             if (me.client) me.client->receive(ReqGuildRequireAccept{.ullTargetCuid = cuid});
-        });
-    } else if (const auto change = messageAs<NotiGuildInfoAndMemberInfo>(message)) {
-        const auto mine = findBy(change->listGuildMemberInfo, &GuildMemberInfo::unit_gsn, me.cuid());
-        if (!mine || eGuildPosition(*mine->guild_position) != eGuildPosition::Master) return;
-        me.server.after(enthusiasm, [&me] {
-            if (rankOf(me) == eGuildPosition::Master) sendAway(me, sulk);
         });
     }
 }
