@@ -443,17 +443,17 @@ TEST_F(Battle, AnNpcOnTheWayToAQuestIsTalkedTo) {
 TEST_F(Battle, WhoDiesOrTurnsAwayNoLongerWantsToTalk) {
     const auto other = gatekeeper({0, 0, -9});
     const Vec2 stick{160, 150};
-    tapUnit(other);
-    touchDown(1, stick);
-    touchUp(1, stick);
-    pass(1);
-    EXPECT_EQ(hero()->FunctionNPCTargetSuid, 0u);
-
-    tapUnit(other);
-    EXPECT_EQ(hero()->FunctionNPCTargetSuid, other->Suid);
-    practice::hurt(spawn(wolf, {40, 0, 0}), me, me.hp);
-    pass(1);
-    EXPECT_EQ(hero()->FunctionNPCTargetSuid, 0u);
+    const Vec3 here = hero()->position();
+    const Action<> turnsAway[] = {
+        [&] { touchDown(1, stick), touchUp(1, stick); }, [&] { UILogic::walkTo(here); },
+        [&] { MClient::SetMoveTargetNpcPlayer(here, 14012); }, [&] { practice::hurt(me, me, me.hp); }};
+    for (const auto& turn : turnsAway) {
+        tapUnit(other);
+        EXPECT_EQ(hero()->FunctionNPCTargetSuid, other->Suid);
+        turn();
+        frames(6);
+        EXPECT_EQ(hero()->FunctionNPCTargetSuid, 0u);
+    }
 }
 
 TEST_F(Battle, TheWalkOfAQuestEndsInAHunt) {
