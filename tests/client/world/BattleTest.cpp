@@ -17,7 +17,6 @@
 #include "client/net/protocol/quests.h"
 #include "client/net/protocol/skills.h"
 #include "client/services/Leaving.h"
-#include "client/ui/map/UIWorldMapNpcListPanel.h"
 #include "client/ui/map/UIWorldMapPanelNew.h"
 #include "client/ui/quests/QuestLogic.h"
 #include "client/ui/teleport/Travel.h"
@@ -422,13 +421,10 @@ TEST_F(Battle, WhoIsSentToAnNpcTalksToHim) {
 TEST_F(Battle, WhoLooksAtTheMapOnTheWayToAnNpcTalksToHim) {
     tapUnit(gatekeeper({0, 0, -9}));
     const auto map = open<UIWorldMapPanelNew>();
-    const auto list = open<UIWorldMapNpcListPanel>({});
-    const auto journey = open<UITeleportCostPopup>({"Cave", "Go?", practice::kMoney, 0, {}});
     pass(3);
-    ASSERT_TRUE(map && journey) << "that question comes first";
-    journey->Close();
+    ASSERT_TRUE(map && !findOne<UITeleportCostPopup>()) << "he waits until it is closed";
+    map->Close();
     until([] { return bool(findOne<UITeleportCostPopup>()); });
-    EXPECT_FALSE(map || list);
 }
 
 TEST_F(Battle, AnNpcOnTheWayToAQuestIsTalkedTo) {
