@@ -52,7 +52,8 @@ void UIWorldMapGroup_Continent::onWake() {
     const Action<uint32_t> choose = bind<&UIWorldMapGroup_Continent::OnEventClickCallBack>(this);
     Map->OnClickAction = Areas->OnClickAction = choose;
     Map->OnDragStart = bind(this, [this] {
-        if (std::exchange(SelectAreaTid, 0)) ShowSelection(false);
+        // The end of a long list of runes is dragged into view.
+        if (!IsRuneDropShow && std::exchange(SelectAreaTid, 0)) ShowSelection(false);
     });
     onClick(NormalListButton, bind(this, [this] { ToggleList(eListType::NormalList); }));
     onClick(MarkListButton, bind(this, [this] { ToggleList(eListType::MarkList); }));

@@ -53,7 +53,10 @@ void celebrate(uint32_t questId, const Rec<ResQuestComplete>& reward, uint32_t l
 void forgetOtherWalks() {
     NetData::instance()->SetSelectQuestTargetType(eQuestNextStateType::None);
     PlayerController::instance()->ReadyMoveTargetPos = Vec3(0);
-    if (const auto hero = CharacterMgr::instance()->MainPlayer) hero->movement.ClearPath();
+    const auto hero = CharacterMgr::instance()->MainPlayer;
+    if (!hero) return;
+    hero->movement.ClearPath();
+    hero->NpcFunctionDelete();
 }
 
 bool isOnThisMap(uint32_t questTid) {

@@ -27,7 +27,6 @@
 #include "client/ui/storage/StoragePanel.h"
 #include "client/ui/teleport/TeleportLogic.h"
 #include "client/ui/teleport/UITeleportCostPopup.h"
-#include "client/widgets/frame/Opening.h"
 #include "client/widgets/frame/UIMgr.h"
 #include "client/world/hero/Hero.h"
 #include "client/world/hero/MoveRequests.h"
@@ -199,12 +198,10 @@ void walkToTalk(Unit& hero, const Unit& npc) {
 
 void Unit::NpcFunctionOpen() {
     if (FunctionNPCTargetSuid == 0) return;
-    // He may have looked at the map on the way, and be asked there about another journey.
-    const auto map = UIPanelCloser::shownScreen("UIWorldMapPanelNew");
-    if (map && UIMgr::isPlayerBusy(map.get())) return;
+    // Whoever looks at the map on the way goes on tapping there.
+    if (UIPanelCloser::shownScreen("UIWorldMapPanelNew")) return;
     const auto npc = CharacterMgr::instance()->GetUnit(std::exchange(FunctionNPCTargetSuid, 0));
     if (!npc || GetSqrDistanceBetweenUnit(*npc) >= npcEarshot * npcEarshot) return;
-    if (map) map->Close();
     npc->ShowTalking();
 }
 

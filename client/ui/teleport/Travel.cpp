@@ -14,6 +14,8 @@
 #include "client/world/hero/Hindrances.h"
 #include "client/world/hero/MoveRequests.h"
 #include "client/world/hero/PlayerController.h"
+#include "client/world/units/CharacterMgr.h"
+#include "client/world/units/Unit.h"
 
 namespace halvard {
 
@@ -29,6 +31,7 @@ static void endFight() {
 }
 
 void UILogic::walkTo(Vec3 place) {
+    if (const auto hero = CharacterMgr::instance()->MainPlayer) hero->NpcFunctionDelete();
     const auto net = NetData::instance();
     endFight();
     net->SetSelectQuestTargetType(eQuestNextStateType::Move);

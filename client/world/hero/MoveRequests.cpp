@@ -64,6 +64,7 @@ WalkOrder MClient::SetMoveTarget(Vec3 pos, bool isNpcMove) {
 }
 
 void MClient::SetMoveTargetNpcPlayer(Vec3 pos, uint32_t inNpcTid) {
+    if (const auto hero = CharacterMgr::instance()->MainPlayer) hero->NpcFunctionDelete();
     const auto net = NetData::instance();
     net->SetSelectQuestTargetType(eQuestNextStateType::ShopNpcMove);
     net->SelectQuestTargetPos = pos;

@@ -45,14 +45,6 @@ bool isGround(const Hit& hit) {
     return name.find("nav") != name.npos || name.find("mesh") != name.npos;
 }
 
-void talkTo(Unit& hero, const Ref<Unit>& npc) {
-    if (hero.GetSqrDistanceBetweenUnit(*npc) > npcEarshot * npcEarshot) return walkToTalk(hero, *npc);
-    hero.NpcFunctionDelete();
-    HUDPanel::OnEnableTargetSelect(false);
-    npc->ShowTalking();
-    MClient::SetMoveTarget(hero.position(), false);  // stops him
-}
-
 // Whether one of the units has used up the tap.
 bool target(Unit& hero, const std::vector<Ref<Unit>>& units) {
     for (const auto& unit : units) {
@@ -88,6 +80,14 @@ void walkTo(Unit& hero, Vec3 point) {
 }  // namespace
 
 COMPONENT(InGameInputMgr)
+
+void talkTo(Unit& hero, const Ref<Unit>& npc) {
+    if (hero.GetSqrDistanceBetweenUnit(*npc) > npcEarshot * npcEarshot) return walkToTalk(hero, *npc);
+    hero.NpcFunctionDelete();
+    HUDPanel::OnEnableTargetSelect(false);
+    npc->ShowTalking();
+    MClient::SetMoveTarget(hero.position(), false);  // stops him
+}
 
 void ResetTargetSetting() {
     if (!get(Setting::MovingTargetHold)) return;

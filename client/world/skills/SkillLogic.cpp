@@ -46,16 +46,21 @@ bool canBeHealed(uint32_t suid) {
 }
 
 // A skill without a target waits for a foe in reach or, unless it is aimed at foes, for somebody to heal.
+// What strikes around the hero reaches no further than its own radius.
 bool isOfUse(const Unit& hero, const Skill& skill) {
     using enum eSkillAbilityApplyTargetType;
-    float reach = hero.AttackTargetRange;
-    bool isForFriends = true;
+    float reach = hero.AttackTargetRange, aroundHero = 0;
+    bool isForFriends = true, isAimed = false;
     for (uint32_t id : skill.SkillAbilityID.ids())
         if (const auto ability = LowDataMgr::GetSkillAbilityInfo(id)) {
             const auto aim = eSkillAbilityApplyTargetType(ability->ApplyTarget);
-            reach = std::max(reach, float(ability->Radius) * 0.01f);
+            const float radius = float(ability->Radius) * 0.01f;
+            reach = std::max(reach, radius);
+            if (aim == eEnemy_Range) aroundHero = std::max(aroundHero, radius);
+            isAimed |= aim == eEnemy || ability->TargetSearchPoint == 1;
             isForFriends &= aim != eEnemy && aim != eEnemy_Range && aim != eEnemy_Attacker;
         }
+    if (aroundHero > 0 && !isAimed) reach = aroundHero;
     const auto isNear = [&](const Ref<Unit>& unit) {
         return unit && unit->Usable() && hero.GetSqrDistanceBetweenUnit(*unit) <= reach * reach;
     };

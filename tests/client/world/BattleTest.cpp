@@ -17,7 +17,6 @@
 #include "client/net/protocol/quests.h"
 #include "client/net/protocol/skills.h"
 #include "client/services/Leaving.h"
-#include "client/ui/map/UIWorldMapNpcListPanel.h"
 #include "client/ui/map/UIWorldMapPanelNew.h"
 #include "client/ui/quests/QuestLogic.h"
 #include "client/ui/teleport/Travel.h"
@@ -422,13 +421,10 @@ TEST_F(Battle, WhoIsSentToAnNpcTalksToHim) {
 TEST_F(Battle, WhoLooksAtTheMapOnTheWayToAnNpcTalksToHim) {
     tapUnit(gatekeeper({0, 0, -9}));
     const auto map = open<UIWorldMapPanelNew>();
-    const auto list = open<UIWorldMapNpcListPanel>({});
-    const auto journey = open<UITeleportCostPopup>({"Cave", "Go?", practice::kMoney, 0, {}});
     pass(3);
-    ASSERT_TRUE(map && journey) << "that question comes first";
-    journey->Close();
+    ASSERT_TRUE(map && !findOne<UITeleportCostPopup>()) << "he waits until it is closed";
+    map->Close();
     until([] { return bool(findOne<UITeleportCostPopup>()); });
-    EXPECT_FALSE(map || list);
 }
 
 TEST_F(Battle, AnNpcOnTheWayToAQuestIsTalkedTo) {
@@ -443,17 +439,17 @@ TEST_F(Battle, AnNpcOnTheWayToAQuestIsTalkedTo) {
 TEST_F(Battle, WhoDiesOrTurnsAwayNoLongerWantsToTalk) {
     const auto other = gatekeeper({0, 0, -9});
     const Vec2 stick{160, 150};
-    tapUnit(other);
-    touchDown(1, stick);
-    touchUp(1, stick);
-    pass(1);
-    EXPECT_EQ(hero()->FunctionNPCTargetSuid, 0u);
-
-    tapUnit(other);
-    EXPECT_EQ(hero()->FunctionNPCTargetSuid, other->Suid);
-    practice::hurt(spawn(wolf, {40, 0, 0}), me, me.hp);
-    pass(1);
-    EXPECT_EQ(hero()->FunctionNPCTargetSuid, 0u);
+    const Vec3 here = hero()->position();
+    const Action<> turnsAway[] = {
+        [&] { touchDown(1, stick), touchUp(1, stick); }, [&] { UILogic::walkTo(here); },
+        [&] { MClient::SetMoveTargetNpcPlayer(here, 14012); }, [&] { practice::hurt(me, me, me.hp); }};
+    for (const auto& turn : turnsAway) {
+        tapUnit(other);
+        EXPECT_EQ(hero()->FunctionNPCTargetSuid, other->Suid);
+        turn();
+        frames(6);
+        EXPECT_EQ(hero()->FunctionNPCTargetSuid, 0u);
+    }
 }
 
 TEST_F(Battle, TheWalkOfAQuestEndsInAHunt) {

@@ -26,7 +26,7 @@
 #include "client/ui/relics/WarPossessionOccupationPanel.h"
 #include "client/widgets/frame/Sprites.h"
 #include "client/widgets/frame/UIMgr.h"
-#include "client/world/hero/MoveRequests.h"
+#include "client/world/input/InGameInputMgr.h"
 #include "client/world/units/CharacterMgr.h"
 #include "client/world/units/Unit.h"
 #include "engine/ui/Label.h"
@@ -263,11 +263,7 @@ void UnitNameUI::openRelicPopup() {
 
 void UnitNameUI::walkToNpc() {
     const auto hero = CharacterMgr::instance()->MainPlayer;
-    if (!hero || !isAlive()) return;
-    if (hero->GetSqrDistanceBetweenUnit(*OwnerUnit) > npcEarshot * npcEarshot)
-        return walkToTalk(*hero, *OwnerUnit);
-    OwnerUnit->ShowTalking();
-    MClient::SetMoveTarget(hero->position(), false);
+    if (hero && isAlive()) talkTo(*hero, OwnerUnit);
 }
 
 void UnitNameUI::OpenQuestPanel() {

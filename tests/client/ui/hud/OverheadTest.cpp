@@ -1,5 +1,6 @@
 #include "client/data/Locale.h"
 #include "client/data/tables/ConfigLowData.h"
+#include "client/data/tables/NpcLowData.h"
 #include "client/game/rules/settings/Settings.h"
 #include "client/game/store/PartyStore.h"
 #include "client/net/protocol/party.h"
@@ -9,6 +10,7 @@
 #include "client/ui/hud/overhead/UnitChattingUI.h"
 #include "client/ui/hud/overhead/UnitNameUI.h"
 #include "client/ui/stage/GameInfoBase.h"
+#include "client/ui/teleport/UITeleportCostPopup.h"
 #include "engine/ui/Sprite.h"
 #include "engine/ui/UiRoot.h"
 #include "practice/server/Combat.h"
@@ -113,6 +115,24 @@ TEST_F(Overhead, ThePlateOfATallMonsterStaysOnTheScreen) {
     const auto plate = tall->marks.plate();
     EXPECT_LE(plate->object()->localPosition().y + plate->top(), UIMgr::UICamera()->viewSize().y / 2 + 1);
     EXPECT_GT(plate->object()->localPosition().y, 0);
+}
+
+TEST_F(Overhead, WhoTapsThePlateOfAnNpcTalksToNobodyElse) {
+    const auto npcAt = [&](uint32_t tid, float x) {
+        return appeared(me.stage->spawn(eUnitType::Npc, tid, me.position + Vec3(x, 0, -4)));
+    };
+    const auto wanted = npcAt(14016, 2), tapped = npcAt(14011, 0);
+    const TestRows rows(NpcLowData::NpcInfoInfoList,
+                        R"([{"TID_ui": 14011, "NpcModelIcon_c": "minimap_portal"},
+                            {"TID_ui": 14016, "NpcType_ui": 7, "NpcFunctionValue_j": [14001]}])");
+    tapped->marks.plate()->UpdateName();
+    frames(1);
+    hero()->FunctionNPCTargetSuid = wanted->Suid;
+    hero()->EnemySearchDelay = Time::now() + 1;  // he is on his way there
+    tap(tapped->marks.plate()->IconSprite->object());
+    pass(1);
+    EXPECT_NE(refusal(), "");  // that one has nothing to say
+    EXPECT_FALSE(findOne<UITeleportCostPopup>());
 }
 
 TEST_F(Overhead, OnlyOrdinaryPlatesAreLimited) {

@@ -11,6 +11,8 @@
 #include "client/ui/map/UIWorldMapPanelNew.h"
 #include "client/ui/map/UIWorldMapSelectPopup.h"
 #include "client/ui/teleport/UITeleportCostPopup.h"
+#include "client/widgets/items/UIRuneIcon.h"
+#include "client/widgets/lists/UISimpleList.h"
 #include "client/widgets/parts/UIToggleTab.h"
 #include "engine/services/Preferences.h"
 #include "engine/ui/Panel.h"
@@ -40,6 +42,11 @@ struct WorldMap : PlayTest {
         frames(2);
         return map->group<UIWorldMapGroup_Continent>();
     }
+    static Ref<UIWorldMapIcon> iconOf(uint32_t area) {
+        for (const auto& icon : findAll<UIWorldMapIcon>())
+            if (icon->data().AreaTid == area) return icon;
+        return nullptr;
+    }
     Ref<UIWorldMapPanelNew> map;
 };
 
@@ -63,12 +70,21 @@ TEST_F(WorldMap, WithoutThePlayerItCentresOnTheChosenArea) {
     map->OnEventChangeTab(UIWorldMapPanelNew::eTabType::OuteryMap, boarWallow, true);
     pass(3);
     const auto view = map->group<UIWorldMapGroup_Continent>()->Map->WorldmapScrollView->object();
-    const auto icons = findAll<UIWorldMapIcon>();
-    const auto chosen = std::ranges::find(icons, boarWallow, [](auto& icon) { return icon->data().AreaTid; });
-    ASSERT_NE(chosen, icons.end());
-    EXPECT_LT(glm::distance(Vec2(view->pointToLocal((*chosen)->object()->position())),
+    EXPECT_LT(glm::distance(Vec2(view->pointToLocal(iconOf(boarWallow)->object()->position())),
                             view->get<Panel>()->clipRect().center()),
               1);
+}
+
+TEST_F(WorldMap, RunesStayOpenWhileTheMapIsDragged) {
+    openOuterWorld();
+    const auto group = openAt(outerStage, boarWallow);
+    tap(group->RuneDropShow);
+    const auto icon = iconOf(boarWallow);
+    const auto rows = [&] { return icon->RuneSimpleLsit->GetItemList<UIWorldMapIconRune>().size(); };
+    group->Map->OnDragStart();
+    EXPECT_EQ(rows(), 2u);
+    tap(icon->RuneToggle);
+    EXPECT_EQ(rows(), 0u);
 }
 
 TEST_F(WorldMap, TheOuterWorldOpensWithTheMainQuests) {

@@ -279,9 +279,11 @@ TEST_F(QuestJourney, TurnsBackForAnotherQuest) {
     const auto hero = CharacterMgr::instance()->MainPlayer;
     MClient::SetMoveTarget({11, 0, -6}, false);
     net->SetSelectQuestTargetType(eQuestNextStateType::NpcTalk);
+    hero->FunctionNPCTargetSuid = 1;
     tap(HUDPanel::part<UIQuestAndParyPanel>()->GetQuestItemHud(salvage)->ClickObject);
     until([&] { return net->SelectQuestTargetType() == eQuestNextStateType::None; });
     EXPECT_LT(hero->position().x, 2);
+    EXPECT_EQ(hero->FunctionNPCTargetSuid, 0u);
 }
 
 TEST_F(QuestJourney, ALateAnswerLeadsNobodyAcrossAnotherMap) {

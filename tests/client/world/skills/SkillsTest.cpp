@@ -129,6 +129,27 @@ TEST_F(Skills, AutomaticUseReachesAsFarAsTheSkill) {
     EXPECT_TRUE(SkillLogic::IsUseSkill(1, true));
 }
 
+// What strikes around the hero would hit nobody from as far as his weapon reaches.
+TEST_F(Skills, AutomaticUseWaitsUntilAFoeIsWithinTheRadius) {
+    setRows(SkillLowData::SkillAbilityInfoList, R"([
+        {"TID_ui": 1, "ApplyTarget_b": 2, "Radius_ui": 500}, {"TID_ui": 2, "ApplyTarget_b": 2},
+        {"TID_ui": 3, "ApplyTarget_b": 2, "Radius_ui": 500, "TargetSearchPoint_b": 1}, {"TID_ui": 4, "ApplyTarget_b": 1},
+        {"TID_ui": 5, "ApplyTarget_b": 3, "Radius_ui": 500}])");
+    hero->AttackTargetRange = 8;
+    const auto foe = spawn(wolf);
+    const std::pair<std::string_view, bool> cases[] = {
+        {"1", false}, {"1, 5", false}, {"2", true}, {"3", true}, {"1, 4", true}, {"5", true}, {"", true}};
+    for (const auto& [abilities, isUsedFromAfar] : cases) {
+        setRows(SkillLowData::SkillInfoInfoList,
+                formatText(R"([{{"TID_ui": 1, "SkillAbilityID_j": [{0}], "ActiveSkillSlotAutoUse_b": 1}}])",
+                           abilities));
+        for (const float distance : {4.9f, 5.1f}) {
+            foe->movement.SetUpdatePos({0, 0, distance});
+            EXPECT_EQ(SkillLogic::IsUseSkill(1, true), isUsedFromAfar || distance < 5) << abilities;
+        }
+    }
+}
+
 // But not those whom it doesn't reach, nor with what is also aimed at foes.
 TEST_F(Skills, AutomaticUseHealsWhoIsHurtAlsoWithoutAFoe) {
     constexpr uint32_t heal = 1, drain = 2;
