@@ -251,7 +251,7 @@ bool isLeftWaiting() {
 
 // Without a foe, a fight may seem endless because its end is among what was lost.
 Routine signInAgain(bool isUrgent) {
-    constexpr double longestFight = 60, longestWait = 10;  // seconds
+    constexpr double longestFight = 60, longestWait = 10, untilLineReturns = 1;  // seconds
     const auto isOutOfBattle = [latest = Time::now() + longestFight] {
         return !hasFoe() && (Time::now() >= latest || CharacterMgr::instance()->IsMainPlayerDead() ||
                              !UILogic::OnCharacterBattleCheck(false));
@@ -260,6 +260,7 @@ Routine signInAgain(bool isUrgent) {
         if (!isLeftWaiting()) busyAt = Time::now();
         const bool waitsInVain = Time::now() >= busyAt + longestWait;
         return isInTheWorld() && !MClient::isInterrupted() &&  // else the server would not hear of the end
+               Time::now() >= ChatStore::instance()->sentAt + untilLineReturns &&
                (waitsInVain || (!wouldLoseByLogout() && (isUrgent || isOutOfBattle())));
     });
     UIMgr::EndWaits();

@@ -179,6 +179,7 @@ TEST_F(Reconnecting, ALineOfTheChatIsWrittenToItsEnd) {
     EXPECT_EQ(*lastSent<ReqSendChatting>()->Msg, "Wait for me");
     until([] { return UILogic::IsReconnectTrying(); });
     untilBack();
+    EXPECT_TRUE(findBy(ChatStore::instance()->ChatInfos, &ChatInfo::Msg, "Wait for me"));
 }
 
 TEST_F(Reconnecting, AResumedSessionChoosesItsMoment) {
