@@ -244,7 +244,7 @@ bool isLeftWaiting() {
     if (!hero || GlobalGachaEventManager::EventActive() || findOne<DeathPanel>() ||
         findOne<InfinityTowerResultPanel>())
         return false;
-    return units->IsMainPlayerDead() || RecvHandler::isWaiting(ResCheckAttackTarget::kind) ||
+    return units->IsMainPlayerDead() || (hasFoe() && RecvHandler::isWaiting(ResCheckAttackTarget::kind)) ||
            (StageStore::instance()->isInfinityTowerPlaying &&
             (hero->ReadyActive || units->GetLiveTarget(hero).empty()));
 }

@@ -23,6 +23,7 @@
 #include "client/ui/mail/UIMailPanel.h"
 #include "client/ui/quests/UIQuestDirectPanel.h"
 #include "client/ui/tutorial/UITutorialPanel.h"
+#include "client/world/hero/CombatRequests.h"
 #include "client/world/hero/UseItemRequests.h"
 #include "engine/ui/Controls.h"
 #include "practice/server/Combat.h"
@@ -180,6 +181,15 @@ TEST_F(Reconnecting, ALineOfTheChatIsWrittenToItsEnd) {
     until([] { return UILogic::IsReconnectTrying(); });
     untilBack();
     EXPECT_TRUE(findBy(ChatStore::instance()->ChatInfos, &ChatInfo::Msg, "Wait for me"));
+}
+
+TEST_F(Reconnecting, ACheckThatNobodyAnswersCostsNoRaid) {
+    GuildStore::instance()->m_sGuildRaidInfo = makeRec<SGuildRaidInfo>();
+    interruptLine(1);
+    drop<ReqCheckAttackTarget>();
+    MClient::CheckAttackTarget(0, UnitState::Attack);
+    pass(12);
+    EXPECT_TRUE(GuildStore::instance()->m_sGuildRaidInfo);
 }
 
 TEST_F(Reconnecting, AResumedSessionChoosesItsMoment) {
