@@ -13,6 +13,7 @@
 #include "client/game/requests/StageRequests.h"
 #include "client/game/rules/arena/MonsterBattleMgr.h"
 #include "client/game/rules/gacha/GlobalGachaEventManager.h"
+#include "client/game/rules/guild/UIGuildHelper.h"
 #include "client/game/rules/login/CharacterRules.h"
 #include "client/game/rules/login/ServerList.h"
 #include "client/game/rules/login/SignIn.h"
@@ -63,6 +64,7 @@ constexpr int loginTries = 10, serverListTries = 600;
 
 struct Reconnect : Immortal<Reconnect> {
     bool isTrying = false;
+    double toldUntil = 0;  // that the line is broken
 
     // Where the player was
     std::string loginId;
@@ -225,10 +227,16 @@ bool isWriting() {
     return writer && !writer->ChattingInput->value().empty();
 }
 
-bool wouldLoseByLogout() {
-    return StageStore::instance()->isInfinityTowerPlaying || GuildStore::instance()->m_sGuildRaidInfo ||
-           GlobalGachaEventManager::EventActive() || MonsterBattleMgr::MonsterBattleActive() ||
-           findOne<SpeechPanel>() || findOne<UITutorialPanel>() || isWriting();
+// Who has lost an answer may pay once more for the same. That weighs more than a place in a raid, which can
+// be taken again, and than the ways on from a floor of the tower.
+bool wouldLoseByLogout(bool hasLostAnswer) {
+    const bool isClimbing = StageStore::instance()->isInfinityTowerPlaying &&
+                            !(hasLostAnswer && findOne<InfinityTowerResultPanel>());
+    const bool isRaiding =
+        hasLostAnswer ? UIGuildHelper::IsGuildDungeonStage() : bool(GuildStore::instance()->m_sGuildRaidInfo);
+    return isClimbing || isRaiding || GlobalGachaEventManager::EventActive() ||
+           MonsterBattleMgr::MonsterBattleActive() || findOne<SpeechPanel>() || findOne<UITutorialPanel>() ||
+           isWriting();
 }
 
 bool hasFoe() {
@@ -261,7 +269,7 @@ Routine signInAgain(bool isUrgent) {
         const bool waitsInVain = Time::now() >= busyAt + longestWait;
         return isInTheWorld() && !MClient::isInterrupted() &&  // else the server would not hear of the end
                Time::now() >= ChatStore::instance()->sentAt + untilLineReturns &&
-               (waitsInVain || (!wouldLoseByLogout() && (isUrgent || isOutOfBattle())));
+               (waitsInVain || (!wouldLoseByLogout(isUrgent) && (isUrgent || isOutOfBattle())));
     });
     UIMgr::EndWaits();
     Reconnect::instance()->Begin(untilHeard);
@@ -315,7 +323,11 @@ void UILogic::OnConnectionLost() {
 }
 
 void UILogic::OnSessionResumed(bool wasWaiting) {
-    if (isInTheWorld()) NetData::instance()->start(signInAgain(wasWaiting));
+    if (!isInTheWorld()) return;
+    const auto reconnect = Reconnect::instance();
+    if (wasWaiting && wouldLoseByLogout(true) && Time::now() >= reconnect->toldUntil)
+        refuseWith(ServerRefusal::interrupted);
+    NetData::instance()->start(signInAgain(wasWaiting));
 }
 
 void UILogic::GameReConnect() {
@@ -324,7 +336,9 @@ void UILogic::GameReConnect() {
 
 void UILogic::OnRequestDropped() {
     constexpr float untilReconnect = 5;  // which then tells it
-    if (isTapping()) UIMgr::ShowToastErrorMessagePanel(GetLocale(ServerRefusal::interrupted), untilReconnect);
+    if (!isTapping()) return;
+    UIMgr::ShowToastErrorMessagePanel(GetLocale(ServerRefusal::interrupted), untilReconnect);
+    Reconnect::instance()->toldUntil = Time::now() + untilReconnect;
 }
 
 bool UILogic::IsReconnectTrying() {
