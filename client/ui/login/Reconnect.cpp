@@ -64,7 +64,6 @@ constexpr int loginTries = 10, serverListTries = 600;
 
 struct Reconnect : Immortal<Reconnect> {
     bool isTrying = false;
-    double toldUntil = 0;  // that the line is broken
 
     // Where the player was
     std::string loginId;
@@ -228,15 +227,13 @@ bool isWriting() {
 }
 
 // Who has lost an answer may pay once more for the same. That weighs more than a place in a raid, which can
-// be taken again, and than the ways on from a floor of the tower.
+// be taken again.
 bool wouldLoseByLogout(bool hasLostAnswer) {
-    const bool isClimbing = StageStore::instance()->isInfinityTowerPlaying &&
-                            !(hasLostAnswer && findOne<InfinityTowerResultPanel>());
     const bool isRaiding =
         hasLostAnswer ? UIGuildHelper::IsGuildDungeonStage() : bool(GuildStore::instance()->m_sGuildRaidInfo);
-    return isClimbing || isRaiding || GlobalGachaEventManager::EventActive() ||
-           MonsterBattleMgr::MonsterBattleActive() || findOne<SpeechPanel>() || findOne<UITutorialPanel>() ||
-           isWriting();
+    return isRaiding || StageStore::instance()->isInfinityTowerPlaying ||
+           GlobalGachaEventManager::EventActive() || MonsterBattleMgr::MonsterBattleActive() ||
+           findOne<SpeechPanel>() || findOne<UITutorialPanel>() || isWriting();
 }
 
 bool hasFoe() {
@@ -259,7 +256,7 @@ bool isLeftWaiting() {
 
 // Without a foe, a fight may seem endless because its end is among what was lost.
 Routine signInAgain(bool isUrgent) {
-    constexpr double longestFight = 60, longestWait = 10, untilLineReturns = 1;  // seconds
+    constexpr double longestFight = 60, longestWait = 10, untilChatReturns = 1;  // seconds
     const auto isOutOfBattle = [latest = Time::now() + longestFight] {
         return !hasFoe() && (Time::now() >= latest || CharacterMgr::instance()->IsMainPlayerDead() ||
                              !UILogic::OnCharacterBattleCheck(false));
@@ -268,7 +265,7 @@ Routine signInAgain(bool isUrgent) {
         if (!isLeftWaiting()) busyAt = Time::now();
         const bool waitsInVain = Time::now() >= busyAt + longestWait;
         return isInTheWorld() && !MClient::isInterrupted() &&  // else the server would not hear of the end
-               Time::now() >= ChatStore::instance()->sentAt + untilLineReturns &&
+               Time::now() >= ChatStore::instance()->sentAt + untilChatReturns &&
                (waitsInVain || (!wouldLoseByLogout(isUrgent) && (isUrgent || isOutOfBattle())));
     });
     UIMgr::EndWaits();
@@ -324,9 +321,9 @@ void UILogic::OnConnectionLost() {
 
 void UILogic::OnSessionResumed(bool wasWaiting) {
     if (!isInTheWorld()) return;
-    const auto reconnect = Reconnect::instance();
-    if (wasWaiting && wouldLoseByLogout(true) && Time::now() >= reconnect->toldUntil)
-        refuseWith(ServerRefusal::interrupted);
+    if (wasWaiting && findOne<InfinityTowerResultPanel>())
+        StageStore::instance()->isInfinityTowerPlaying = false;  // the next floor may be paid for already
+    if (wasWaiting && wouldLoseByLogout(true)) refuseWith(ServerRefusal::interrupted);
     NetData::instance()->start(signInAgain(wasWaiting));
 }
 
@@ -336,9 +333,7 @@ void UILogic::GameReConnect() {
 
 void UILogic::OnRequestDropped() {
     constexpr float untilReconnect = 5;  // which then tells it
-    if (!isTapping()) return;
-    UIMgr::ShowToastErrorMessagePanel(GetLocale(ServerRefusal::interrupted), untilReconnect);
-    Reconnect::instance()->toldUntil = Time::now() + untilReconnect;
+    if (isTapping()) UIMgr::ShowToastErrorMessagePanel(GetLocale(ServerRefusal::interrupted), untilReconnect);
 }
 
 bool UILogic::IsReconnectTrying() {

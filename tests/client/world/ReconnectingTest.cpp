@@ -27,7 +27,6 @@
 #include "client/ui/mail/UIMailPanel.h"
 #include "client/ui/quests/UIQuestDirectPanel.h"
 #include "client/ui/tutorial/UITutorialPanel.h"
-#include "client/widgets/toasts/ToastPanel.h"
 #include "client/world/hero/CombatRequests.h"
 #include "client/world/hero/UseItemRequests.h"
 #include "engine/ui/Controls.h"
@@ -190,7 +189,6 @@ TEST_F(Reconnecting, ALineOfTheChatIsWrittenToItsEnd) {
 
 TEST_F(Reconnecting, ALostAnswerWeighsMoreThanAPlaceInARaid) {
     constexpr uint32_t raidStage = 40411;
-    const std::string interrupted = "The connection was interrupted.";
     GuildStore::instance()->m_sGuildRaidInfo = makeRec<SGuildRaidInfo>();
     Opt<uint32_t>& stage = NetData::instance()->MainUserInfo->LastStageId;
     stage = raidStage;
@@ -198,14 +196,8 @@ TEST_F(Reconnecting, ALostAnswerWeighsMoreThanAPlaceInARaid) {
     drink(UILogic::Wait::Checked);
     interruptLine(1);
     pass(0.5f);
-    EXPECT_EQ(refusal(), interrupted) << "for he has to wait";
+    EXPECT_EQ(refusal(), "The connection was interrupted.") << "for he has to wait";
 
-    drink(UILogic::Wait::Checked);
-    play->breakLine(true);
-    tapWorld(me.position + Vec3(2, 0, 0));
-    findOne<ToastErrorPanel>()->Close();
-    interruptLine(1);
-    EXPECT_EQ(refusal(), "") << "told twice";
     EXPECT_FALSE(UILogic::IsReconnectTrying());
 
     stage = meadow;
