@@ -14,7 +14,8 @@ void GameLogout();
 void OnConnectionLost();
 // The line broke, and the session goes on without what was sent meanwhile. As only a login brings that, the
 // client signs in again: at once if the player was waiting for an answer, else when the character does not
-// fight; but never in the middle of what a logout would end.
+// fight; but never in the middle of what a logout would end. If it has to wait for that, the player is told
+// that his answer is lost.
 void OnSessionResumed(bool wasWaiting);
 // A request could not be sent, as the line is broken. The player is told if it came of a tap.
 void OnRequestDropped();

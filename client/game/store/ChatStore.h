@@ -53,6 +53,7 @@ struct ChatStore : Store<ChatStore> {
     std::vector<std::string> ChattingReportList;  // texts that the player has reported
     EChattingType LastSelectChattingType{};
     std::string LastSelectChattingTarget;
+    double sentAt = 0;  // the player's last line, by the engine's clock
 };
 
 }  // namespace halvard

@@ -4,6 +4,7 @@
 #include "client/data/Locale.h"
 #include "client/data/ShopLookups.h"
 #include "client/data/tables/ShopLowData.h"
+#include "client/game/requests/ServerCall.h"
 #include "client/game/rules/chat/SystemMessages.h"
 #include "client/game/rules/gacha/GachaGames.h"
 #include "client/game/rules/gacha/GlobalGachaEventManager.h"
@@ -160,10 +161,11 @@ void GachCardDefaultEventMgr::ReStart() {
     RestartSendDelay = Time::now() + pause;
     if (lastPrice()) return AskToBuy();
     ReStartButton->setActive(false);
-    const auto used = bind(this, [this](bool isUsed) {
+    const Action<bool> used = bind(this, [this](bool isUsed) {
         if (!isUsed) SetRestartData();
     });
-    if (!MClient::UseItem({.ItemId = GlobalGachaEventManager::LastUseItemTid}, Action<bool>(used)))
+    if (!MClient::UseItem({.ItemId = GlobalGachaEventManager::LastUseItemTid},
+                          UILogic::replyTo(used, UILogic::Wait::Unchecked)))
         SetRestartData();
 }
 

@@ -30,9 +30,9 @@ private:
     std::shared_ptr<Action<Value>> pending_;
 };
 
-// A line that breaks takes along what was on its way.
+// A line that breaks takes along what was on its way. An answer of no use would only come again.
 bool isCutOff(const AnyOutcome& outcome) {
-    return !outcome && !outcome.error && MClient::isConnect();
+    return !outcome && !outcome.error && MClient::isConnect() && MClient::isInterrupted();
 }
 
 void insist(const Entrance::Request& request, const InTime<const AnyOutcome&>& callback) {

@@ -13,6 +13,7 @@
 #include "client/game/requests/StageRequests.h"
 #include "client/game/rules/arena/MonsterBattleMgr.h"
 #include "client/game/rules/gacha/GlobalGachaEventManager.h"
+#include "client/game/rules/guild/UIGuildHelper.h"
 #include "client/game/rules/login/CharacterRules.h"
 #include "client/game/rules/login/ServerList.h"
 #include "client/game/rules/login/SignIn.h"
@@ -225,8 +226,12 @@ bool isWriting() {
     return writer && !writer->ChattingInput->value().empty();
 }
 
-bool wouldLoseByLogout() {
-    return StageStore::instance()->isInfinityTowerPlaying || GuildStore::instance()->m_sGuildRaidInfo ||
+// Who has lost an answer may pay once more for the same. That weighs more than a place in a raid, which can
+// be taken again.
+bool wouldLoseByLogout(bool hasLostAnswer) {
+    const bool isRaiding =
+        hasLostAnswer ? UIGuildHelper::IsGuildDungeonStage() : bool(GuildStore::instance()->m_sGuildRaidInfo);
+    return isRaiding || StageStore::instance()->isInfinityTowerPlaying ||
            GlobalGachaEventManager::EventActive() || MonsterBattleMgr::MonsterBattleActive() ||
            findOne<SpeechPanel>() || findOne<UITutorialPanel>() || isWriting();
 }
@@ -244,14 +249,14 @@ bool isLeftWaiting() {
     if (!hero || GlobalGachaEventManager::EventActive() || findOne<DeathPanel>() ||
         findOne<InfinityTowerResultPanel>())
         return false;
-    return units->IsMainPlayerDead() || RecvHandler::isWaiting(ResCheckAttackTarget::kind) ||
+    return units->IsMainPlayerDead() || (hasFoe() && RecvHandler::isWaiting(ResCheckAttackTarget::kind)) ||
            (StageStore::instance()->isInfinityTowerPlaying &&
             (hero->ReadyActive || units->GetLiveTarget(hero).empty()));
 }
 
 // Without a foe, a fight may seem endless because its end is among what was lost.
 Routine signInAgain(bool isUrgent) {
-    constexpr double longestFight = 60, longestWait = 10;  // seconds
+    constexpr double longestFight = 60, longestWait = 10, untilChatReturns = 1;  // seconds
     const auto isOutOfBattle = [latest = Time::now() + longestFight] {
         return !hasFoe() && (Time::now() >= latest || CharacterMgr::instance()->IsMainPlayerDead() ||
                              !UILogic::OnCharacterBattleCheck(false));
@@ -260,7 +265,8 @@ Routine signInAgain(bool isUrgent) {
         if (!isLeftWaiting()) busyAt = Time::now();
         const bool waitsInVain = Time::now() >= busyAt + longestWait;
         return isInTheWorld() && !MClient::isInterrupted() &&  // else the server would not hear of the end
-               (waitsInVain || (!wouldLoseByLogout() && (isUrgent || isOutOfBattle())));
+               Time::now() >= ChatStore::instance()->sentAt + untilChatReturns &&
+               (waitsInVain || (!wouldLoseByLogout(isUrgent) && (isUrgent || isOutOfBattle())));
     });
     UIMgr::EndWaits();
     Reconnect::instance()->Begin(untilHeard);
@@ -314,7 +320,11 @@ void UILogic::OnConnectionLost() {
 }
 
 void UILogic::OnSessionResumed(bool wasWaiting) {
-    if (isInTheWorld()) NetData::instance()->start(signInAgain(wasWaiting));
+    if (!isInTheWorld()) return;
+    if (wasWaiting && findOne<InfinityTowerResultPanel>())
+        StageStore::instance()->isInfinityTowerPlaying = false;  // the next floor may be paid for already
+    if (wasWaiting && wouldLoseByLogout(true)) refuseWith(ServerRefusal::interrupted);
+    NetData::instance()->start(signInAgain(wasWaiting));
 }
 
 void UILogic::GameReConnect() {

@@ -22,6 +22,7 @@ struct Climb {
     uint64_t run = 0;  // counts them, so that an old timer ends nothing
     double start = 0;
     bool isFighting = false;
+    uint32_t paidStage = 0;  // until he has arrived there
 };
 
 Row<StageLowData::StageInfoInfo> floorIn(uint32_t stageTid) {
@@ -128,7 +129,8 @@ bool isFloor(uint32_t stageTid) {
 
 bool enterFloor(Character& me, const StageLowData::StageInfoInfo& stage) {
     const auto floor = floorIn(stage.TID);
-    if (!floor) return true;
+    uint32_t& paidStage = me.extra<Climb>().paidStage;
+    if (!floor || paidStage == stage.TID) return true;
     const uint32_t step = floor->StageFloorStep;
     const bool isOpen =
         step == 1 || isWon(findBy(me.saved.listInfinityTowerInfo, &InfinityTowerInfo::floor_num, step - 1));
@@ -139,12 +141,14 @@ bool enterFloor(Character& me, const StageLowData::StageInfoInfo& stage) {
     const auto record = recordOf(me, step);
     record->try_cnt += 1;
     record->last_enter_dt = Server::date();
+    paidStage = stage.TID;
     return true;
 }
 
 ON(arrived, countDownToFight, Character& me) {
     constexpr uint32_t kCount = 5;  // seconds
     stopClimb(me);
+    me.extra<Climb>().paidStage = 0;
     const auto floor = floorIn(me.stage->tid);
     if (!floor) return;
     for (Unit* monster : monstersIn(*me.stage)) me.stage->remove(*monster);
@@ -164,10 +168,11 @@ ON(dying, loseFloor, Character& me, NotiDeathPenalty&) {
     stopClimb(me);
 }
 
-// Nobody comes back into the middle of a fight.
+// Nobody comes back into the middle of a fight, but whoever has paid for a floor gets there.
 ON(loggedOut, leaveTower, Character& me) {
     stopClimb(me);
-    if (!floorIn(me.user().LastStageId)) return;
+    const uint32_t stage = me.user().LastStageId;
+    if (!floorIn(stage) || me.extra<Climb>().paidStage == stage) return;
     me.user().LastStageId = Server::kHomeStage;
     me.position = startOf(Server::kHomeStage);
 }

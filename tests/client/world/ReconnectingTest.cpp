@@ -3,6 +3,7 @@
 #include "client/data/tables/QuestLowData.h"
 #include "client/game/requests/GuildRaidRequests.h"
 #include "client/game/requests/ServerCall.h"
+#include "client/game/rules/dungeons/InfinityTower.h"
 #include "client/game/rules/guild/GuildRaidCalls.h"
 #include "client/game/rules/local/GlobalData.h"
 #include "client/game/store/ChatStore.h"
@@ -12,17 +13,21 @@
 #include "client/net/protocol/account.h"
 #include "client/net/protocol/chat.h"
 #include "client/net/protocol/guild_raid.h"
+#include "client/net/protocol/infinity_tower.h"
 #include "client/net/protocol/inventory.h"
 #include "client/net/protocol/login.h"
 #include "client/net/protocol/server.h"
+#include "client/net/protocol/stage.h"
 #include "client/services/Leaving.h"
 #include "client/services/SoundMgr.h"
 #include "client/services/Waiting.h"
 #include "client/ui/chat/ChatWriter.h"
 #include "client/ui/chat/ChattingPanel.h"
+#include "client/ui/dungeons/InfinityTowerResultPanel.h"
 #include "client/ui/mail/UIMailPanel.h"
 #include "client/ui/quests/UIQuestDirectPanel.h"
 #include "client/ui/tutorial/UITutorialPanel.h"
+#include "client/world/hero/CombatRequests.h"
 #include "client/world/hero/UseItemRequests.h"
 #include "engine/ui/Controls.h"
 #include "practice/server/Combat.h"
@@ -179,6 +184,36 @@ TEST_F(Reconnecting, ALineOfTheChatIsWrittenToItsEnd) {
     EXPECT_EQ(*lastSent<ReqSendChatting>()->Msg, "Wait for me");
     until([] { return UILogic::IsReconnectTrying(); });
     untilBack();
+    EXPECT_TRUE(findBy(ChatStore::instance()->ChatInfos, &ChatInfo::Msg, "Wait for me"));
+}
+
+TEST_F(Reconnecting, ALostAnswerWeighsMoreThanAPlaceInARaid) {
+    constexpr uint32_t raidStage = 40411;
+    GuildStore::instance()->m_sGuildRaidInfo = makeRec<SGuildRaidInfo>();
+    Opt<uint32_t>& stage = NetData::instance()->MainUserInfo->LastStageId;
+    stage = raidStage;
+    give(potion, 2);
+    drink(UILogic::Wait::Checked);
+    interruptLine(1);
+    pass(0.5f);
+    EXPECT_EQ(refusal(), "The connection was interrupted.") << "for he has to wait";
+
+    EXPECT_FALSE(UILogic::IsReconnectTrying());
+
+    stage = meadow;
+    frames(2);
+    EXPECT_TRUE(UILogic::IsReconnectTrying());
+    untilBack();
+    EXPECT_EQ(InventoryStore::instance()->GetItemCount(potion), me.count(potion));
+}
+
+TEST_F(Reconnecting, ACheckThatNobodyAnswersCostsNoRaid) {
+    GuildStore::instance()->m_sGuildRaidInfo = makeRec<SGuildRaidInfo>();
+    interruptLine(1);
+    drop<ReqCheckAttackTarget>();
+    MClient::CheckAttackTarget(0, UnitState::Attack);
+    pass(12);
+    EXPECT_TRUE(GuildStore::instance()->m_sGuildRaidInfo);
 }
 
 TEST_F(Reconnecting, AResumedSessionChoosesItsMoment) {
@@ -262,6 +297,42 @@ TEST_F(Reconnecting, ATowerWhoseNewsAreLostIsLeft) {
         untilBack();
         EXPECT_TRUE(me.alive() && me.stage->tid == village) << &miss - misses;
     }
+}
+
+TEST_F(Reconnecting, TheResultOfATowersFloorAsksForNothingTwice) {
+    constexpr uint32_t first = 3001, last = 3003, fee = 100;
+    const auto below = me.saved.listInfinityTowerInfo.emplace_back(makeRec<InfinityTowerInfo>());
+    below->floor_num = 2;
+    below->clear_dt = below->reward_receive_dt = practice::Server::date();
+    const auto endFloor = [&](uint32_t floor, bool isWon) {
+        me.teleport(floor, practice::startOf(floor));
+        until([&] { return me.stage && me.stage->tid == floor && hero() && !hero()->ReadyActive; });
+        for (auto* foe : me.stage->units()) {
+            if (foe->type != eUnitType::Enemy) continue;
+            isWon ? practice::hurt(me, *foe, foe->hp) : practice::hurt(*foe, me, me.hp);
+        }
+        until([] { return bool(findOne<InfinityTowerResultPanel>()); });
+        frames(2);
+        return findOne<InfinityTowerResultPanel>();
+    };
+    const auto loseAnswerTo = [&](const Ref<SceneObject>& button) {
+        tap(button);
+        interruptLine(1);
+        EXPECT_TRUE(UILogic::IsReconnectTrying());
+        untilBack();
+    };
+
+    const auto won = endFloor(first, true);
+    delay<ReqGetInfinityTowerReward>(0.2);
+    loseAnswerTo(won->WinRewardGetButton);
+    EXPECT_TRUE(hero()->Usable() && isRewardTaken(towerRecord(1)));
+
+    const auto lost = endFloor(last, false);
+    const uint64_t money = me.count(practice::kMoney);
+    delay<ReqEnterStage>(0.2);
+    loseAnswerTo(lost->LoseReStartButton);
+    EXPECT_EQ(me.count(practice::kMoney), money - fee);
+    until([&] { return me.stage->tid == last && !hero()->ReadyActive; });
 }
 
 TEST_F(Reconnecting, AnAnswerThatIsCutOffIsFetchedAtOnce) {

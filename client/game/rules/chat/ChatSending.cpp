@@ -36,7 +36,10 @@ void UILogic::SendChattingMsg(EChattingType type, const std::string& text, const
     if (const uint32_t reason = reasonNotToWriteIn(type)) return tellPlayer(reason);
     if (!UIMgr::CheckSendChat()) return refuseWith(tooFast);
     ChatStore::instance()->LastSelectChattingTarget = target;
-    if (MClient::SendChattingMsg(type, words, target, {})) return AfterSend();
+    if (MClient::SendChattingMsg(type, words, target, {})) {
+        ChatStore::instance()->sentAt = Time::now();
+        return AfterSend();
+    }
     UIMgr::ForgetUnsentChat();
     refuseWith(ServerRefusal::interrupted);
 }

@@ -92,6 +92,18 @@ TEST_F(GachaShowTest, ABoxIsDrawnAndDrawnAgain) {
     EXPECT_TRUE(UIMgr::UICamera()->enabled());
 }
 
+TEST_F(GachaShowTest, WhoDrawsIsToldThatTheAnswerWasLost) {
+    gallery::mountContent();
+    loadScene();
+    use(arms, 2);
+    deal();
+    delay<ReqUseItem>(0.2);
+    tap(findOne<GachCardDefaultEventMgr>()->ReStartButton);
+    interruptLine(1);
+    const auto news = findOne<MonsterWarToastInfoPanel>();
+    EXPECT_TRUE(news && shows(news, "The connection was interrupted."));
+}
+
 TEST_F(GachaShowTest, TheShopSellsOneDrawAfterTheOther) {
     constexpr uint32_t moonstone = 903400010, product = 35001;
     give(moonstone, 50);

@@ -256,6 +256,16 @@ TEST_F(CharacterScreens, WhatIsLostOnItsWayIsSentAgain) {
     until([&] { return !looks && server.character("Ysolde")->stage; });
 }
 
+TEST_F(CharacterScreens, AnAnswerOfNoUseIsNoBrokenLine) {
+    const auto panel = select();
+    drop<ReqCharacterLogin>();
+    tap(panel->ConnectButton);
+    server.clients().front()->send(ResCharacterLogin());
+    pass(2);
+    EXPECT_EQ(std::ranges::count(sent, ReqCharacterLogin::kind, &practice::Packet::kind), 1);
+    EXPECT_FALSE(UIMgr::IsShowIndicator());
+}
+
 TEST_F(CharacterScreens, TheSelectionOutlastsABrokenLine) {
     const auto panel = select();
     delay<ReqDeleteCharacter>(0.2);
