@@ -8,6 +8,7 @@
 #include "client/net/protocol/party.h"
 #include "client/services/Leaving.h"
 #include "client/services/Popups.h"
+#include "client/services/Waiting.h"
 #include "client/ui/arena/ArenaFighter.h"
 #include "client/ui/arena/war/UIFIghtBattlePanel_New.h"
 #include "client/ui/arena/war/UIFIghtResultPanel_New.h"
@@ -161,6 +162,7 @@ TEST_F(MonsterWarTest, AClaimWithoutAnAnswerEndsTheVisit) {
     go(1.1f);
     drop<ReqMonsterWarCalculate>();
     tap(result->BlackSprite);
+    EXPECT_TRUE(UIMgr::IsShowIndicator()) << "whoever waits is told when the line breaks";
     expectLog("인디게이터 에러 발생");
     frames(1, untilGivenUp);
     go(1);
