@@ -96,6 +96,19 @@ TEST_F(MonsterWarTest, ABetIsPlacedHelpedAndWon) {
     EXPECT_FALSE(CharacterMgr::instance()->GetUnit(1));
 }
 
+TEST_F(MonsterWarTest, ABetWhoseAnswerIsLostIsKnownAfterTheNextTry) {
+    constexpr float untilNextTry = 3;
+    give(paper);
+    const auto entry = enter();
+    delay<ReqMonsterWarBatting>(0.3);
+    tap(entry->TeamGroup_Blue->EnterButton);
+    interruptLine(1);
+    go(untilNextTry);
+    tap(entry->TeamGroup_Blue->EnterButton);
+    go(0.5f);
+    EXPECT_TRUE(MonsterWar::betOn(*race()));
+}
+
 TEST_F(MonsterWarTest, WhatClosesByItselfIsCollectedUnseen) {
     give(paper);
     const auto battle = bet();
