@@ -5,6 +5,7 @@
 #include "client/data/StageLookups.h"
 #include "client/data/tables/StageLowData.h"
 #include "client/data/tables/TeleportLowData.h"
+#include "client/game/connection/MClient.h"
 #include "client/game/store/InventoryStore.h"
 #include "client/game/store/NetData.h"
 #include "client/net/protocol/account.h"
@@ -80,7 +81,8 @@ void PrisonPanel::OnConfirmCallBack() {
     UILogic::ServerWorldmapTeleport(_TeleportInfo->TID, EServerType(stage->StageType),
                                     bind(this, [this](bool isThere) {
                                         Close();
-                                        if (!isThere) refuseWith(failed);
+                                        if (!isThere && MClient::isConnect() && !MClient::isInterrupted())
+                                            refuseWith(failed);
                                     }));
 }
 

@@ -50,7 +50,7 @@ void UIMgr::EndWaits() {
 }
 
 bool UIMgr::IsShowIndicator() {
-    return (indicator && indicator->running()) || isShown<UIShopModePanel>();
+    return findOne<IndicatorPanel>() || isShown<UIShopModePanel>();  // the arena's hall has its own
 }
 
 void UIMgr::ShowGaugePanel(const std::string& info, float curPer, float endPer) {

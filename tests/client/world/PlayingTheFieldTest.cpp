@@ -3,6 +3,7 @@
 #include "client/game/store/MyCharacter.h"
 #include "client/net/protocol/cards.h"
 #include "client/net/protocol/death.h"
+#include "client/net/protocol/teleport.h"
 #include "client/services/Hud.h"
 #include "client/services/Leaving.h"
 #include "client/services/Waiting.h"
@@ -124,6 +125,16 @@ TEST_F(LivelyVillage, WhoIsTakenAwayOrFallsLeavesTheScreensOfItsPeople) {
         end();
         for (const auto& screen : screens) EXPECT_FALSE(screen);
     }
+}
+
+// The answer is lost with the line, but he may have paid and be on his way.
+TEST_F(LivelyVillage, ABrokenLineIsNoClosedPrison) {
+    give(practice::kMoney, 1000);
+    tap(open<PrisonPanel>()->ClickButton);
+    delay<ReqWorldmapTeleport>(1);
+    confirm();
+    play->breakLine(true);
+    EXPECT_EQ(refusal(), "");
 }
 
 TEST_F(LivelyVillage, TheKeeperOpensTheStorage) {

@@ -262,7 +262,10 @@ void UIFightBattleEntryPanel_New::Bet(Side side) {
     if (MonsterBattingDelay > Time::now()) return tellInHall(tooSoonText);
     MonsterBattingDelay = Time::now() + pause;
     const auto answer = [this](const Outcome<ResMonsterWarBatting>& reply) {
-        if (reply.errorCode() == int32_t(NetError::ErrorCode_4200)) Result();
+        // It may be for a bet whose answer was lost with the line.
+        if (reply.errorCode() == int32_t(NetError::ErrorCode_4200))
+            MClient::GetMonsterWarBattingData(
+                hallReplyTo<ResGetMonsterWarBattingData>(bind(this, [this](auto&) { Result(); })));
         SoundMgr::PlayTableSound(reply ? "UI_MonsterBattle_03" : "UI_MonsterBattle_02", eSoundLayer::All);
         if (!reply) return;
         tellInHall(doneText);

@@ -8,6 +8,7 @@
 #include "client/net/protocol/party.h"
 #include "client/services/Leaving.h"
 #include "client/services/Popups.h"
+#include "client/services/Waiting.h"
 #include "client/ui/arena/ArenaFighter.h"
 #include "client/ui/arena/war/UIFIghtBattlePanel_New.h"
 #include "client/ui/arena/war/UIFIghtResultPanel_New.h"
@@ -95,6 +96,19 @@ TEST_F(MonsterWarTest, ABetIsPlacedHelpedAndWon) {
     EXPECT_FALSE(CharacterMgr::instance()->GetUnit(1));
 }
 
+TEST_F(MonsterWarTest, ABetWhoseAnswerIsLostIsKnownAfterTheNextTry) {
+    constexpr float untilNextTry = 3;
+    give(paper);
+    const auto entry = enter();
+    delay<ReqMonsterWarBatting>(0.3);
+    tap(entry->TeamGroup_Blue->EnterButton);
+    interruptLine(1);
+    go(untilNextTry);
+    tap(entry->TeamGroup_Blue->EnterButton);
+    go(0.5f);
+    EXPECT_TRUE(MonsterWar::betOn(*race()));
+}
+
 TEST_F(MonsterWarTest, WhatClosesByItselfIsCollectedUnseen) {
     give(paper);
     const auto battle = bet();
@@ -161,6 +175,7 @@ TEST_F(MonsterWarTest, AClaimWithoutAnAnswerEndsTheVisit) {
     go(1.1f);
     drop<ReqMonsterWarCalculate>();
     tap(result->BlackSprite);
+    EXPECT_TRUE(UIMgr::IsShowIndicator()) << "whoever waits is told when the line breaks";
     expectLog("인디게이터 에러 발생");
     frames(1, untilGivenUp);
     go(1);
