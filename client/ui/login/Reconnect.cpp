@@ -44,6 +44,7 @@
 #include "client/ui/stage/GameInfoBase.h"
 #include "client/ui/tutorial/UITutorialPanel.h"
 #include "client/widgets/frame/UIMgr.h"
+#include "client/world/hero/CombatRequests.h"
 #include "client/world/units/CharacterMgr.h"
 #include "client/world/units/Unit.h"
 #include "engine/services/Device.h"
@@ -273,6 +274,16 @@ Routine signInAgain(bool isUrgent) {
     MClient::GiveUpConnection();
 }
 
+// A hero who has fallen without hearing of it could neither strike nor leave. The answer lets him fall here.
+Routine checkHero() {
+    const auto isIdle = [] {
+        const auto hero = CharacterMgr::instance()->MainPlayer;
+        return hero && hero->CurrentState() == UnitState::Idle;
+    };
+    co_await until(isIdle);
+    MClient::CheckAttackTarget(CharacterMgr::instance()->MainPlayer->targets.TargetUnitSuid, UnitState::Idle);
+}
+
 }  // namespace
 
 Rec<SServerInfo> UIMgr::GetLastMyServerInfo(uint32_t lastServerChanel) {
@@ -324,7 +335,9 @@ void UILogic::OnSessionResumed(bool wasWaiting) {
     if (wasWaiting && findOne<InfinityTowerResultPanel>())
         StageStore::instance()->isInfinityTowerPlaying = false;  // the next floor may be paid for already
     if (wasWaiting && wouldLoseByLogout(true)) refuseWith(ServerRefusal::interrupted);
-    NetData::instance()->start(signInAgain(wasWaiting));
+    // Outside the dungeon the raid is over for him, and what he has won there may be among what was lost.
+    NetData::instance()->start(signInAgain(wasWaiting || UIGuildHelper::IsGuildDungeonStage()));
+    NetData::instance()->start(checkHero());
 }
 
 void UILogic::GameReConnect() {
