@@ -11,8 +11,6 @@
 #include "client/net/protocol/characters.h"
 #include "client/net/protocol/quests.h"
 #include "client/ui/character/CharacterInfoPanel.h"
-#include "client/ui/character/LevelUpPanel.h"
-#include "client/ui/tutorial/UITutorialPanel.h"
 #include "client/widgets/frame/Opening.h"
 #include "engine/objects/Time.h"
 #include "engine/services/Preferences.h"
@@ -48,8 +46,7 @@ bool isDone(const QueueData& offer) {
 
 bool showsMoreUrgent() {
     const auto newPoints = UIMgr::GetUI<CharacterInfoPanel>();  // opens with a new level
-    return UIMgr::isShowingQueued() || findOne<LevelupPopup>() || findOne<UITutorialPanel>() ||
-           (newPoints && newPoints->IsOpen);
+    return UIMgr::isShowingQueued() || UIMgr::isPlayerBusy() || (newPoints && newPoints->IsOpen);
 }
 
 struct QuestQueue : Immortal<QuestQueue> {

@@ -3,6 +3,7 @@
 #include "client/data/tables/QuestLowData.h"
 #include "client/game/store/QuestStore.h"
 #include "client/net/protocol/quests.h"
+#include "client/ui/events/attendance/AttendancePanel.h"
 #include "engine/services/Preferences.h"
 #include "practice/server/features/Quests.h"
 #include "tests/client/data/TestRows.h"
@@ -75,6 +76,14 @@ TEST_F(QuestPopups, WaitForThePopupThatIsOpen) {
     frames(100);
     EXPECT_TRUE(popup->IsOpen);
     popup->Close();
+    EXPECT_EQ(shown(3), "1 ");
+}
+
+TEST_F(QuestPopups, DoNotCoverAPage) {
+    const auto page = open<AttendancePanel>();
+    UIMgr::AddQueueQuest({1, State::GetReward});
+    EXPECT_EQ(shown(3), "");
+    page->Close();
     EXPECT_EQ(shown(3), "1 ");
 }
 
