@@ -57,15 +57,18 @@ void savePlaceForAll(Character& me, const Guild& guild) {
     me.client->receive(ReqAddGuildMemoryPosition{.Slot = uint32_t(places.size()), .TItle = name});
 }
 
+bool hasCompany(Character& me) {
+    return isInRaid(me) || !partyOf(me).empty();
+}
+
 void takePart(Character& me, const Guild& guild) {
-    constexpr double shortRest = 25, sulk = 600;  // seconds
-    const bool mayLeave = !isInRaid(me) && partyOf(me).empty();
-    if (mayLeave && rankOf(me) == eGuildPosition::Master) return sendAway(me, sulk);  // soon tired of leading
+    constexpr double shortRest = 25;  // seconds
     const int32_t mood = me.server.roll(0, 11);
     if (mood < 4) return me.client->receive(ReqGuildAttendance{.GuildGsn = guild.gsn()});
     if (mood < 7) return donate(me);
     if (mood < 9) return savePlaceForAll(me, guild);
-    if (mood == 9 && mayLeave && me.name != "Mira" && me.server.roll(1, 20) == 1) sendAway(me, shortRest);
+    const bool mayLeave = me.name != "Mira" && rankOf(me) != eGuildPosition::Master && !hasCompany(me);
+    if (mood == 9 && mayLeave && me.server.roll(1, 20) == 1) sendAway(me, shortRest);
 }
 
 }  // namespace
@@ -109,12 +112,18 @@ ON(companionHears, greetMembers, Character& me, const Rec<Message>& message) {
     }
 }
 
-// A master admits whoever applies, after some thought.
+// A master admits whoever applies, after some thought; and one who has just become it soon tires of it.
 ON(companionHears, leadGuild, Character& me, const Rec<Message>& message) {
-    constexpr double thought = 8;  // seconds
+    constexpr double thought = 8, enthusiasm = 15, sulk = 600;  // seconds
     if (const auto wish = messageAs<NotiGuildRequireAdd>(message)) {
         me.server.after(thought, [&me, cuid = *wish->guildRequireInfoForGuild->guildRequireInfo->unit_gsn] {
             if (me.client) me.client->receive(ReqGuildRequireAccept{.ullTargetCuid = cuid});
+        });
+    } else if (const auto change = messageAs<NotiGuildInfoAndMemberInfo>(message)) {
+        const auto mine = findBy(change->listGuildMemberInfo, &GuildMemberInfo::unit_gsn, me.cuid());
+        if (!mine || eGuildPosition(*mine->guild_position) != eGuildPosition::Master) return;
+        me.server.after(enthusiasm, [&me] {
+            if (rankOf(me) == eGuildPosition::Master && !hasCompany(me)) sendAway(me, sulk);
         });
     }
 }
