@@ -210,6 +210,7 @@ TEST_F(Reconnecting, ALostAnswerWeighsMoreThanAPlaceInARaid) {
 TEST_F(Reconnecting, ACheckThatNobodyAnswersCostsNoRaid) {
     GuildStore::instance()->m_sGuildRaidInfo = makeRec<SGuildRaidInfo>();
     interruptLine(1);
+    frames(3);  // until the client has checked its hero
     drop<ReqCheckAttackTarget>();
     MClient::CheckAttackTarget(0, UnitState::Attack);
     pass(12);
