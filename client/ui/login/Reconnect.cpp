@@ -335,8 +335,7 @@ void UILogic::OnSessionResumed(bool wasWaiting) {
     if (wasWaiting && findOne<InfinityTowerResultPanel>())
         StageStore::instance()->isInfinityTowerPlaying = false;  // the next floor may be paid for already
     if (wasWaiting && wouldLoseByLogout(true)) refuseWith(ServerRefusal::interrupted);
-    // Outside the dungeon the raid is over for him, and what he has won there may be among what was lost.
-    NetData::instance()->start(signInAgain(wasWaiting || UIGuildHelper::IsGuildDungeonStage()));
+    NetData::instance()->start(signInAgain(wasWaiting));
     NetData::instance()->start(checkHero());
 }
 

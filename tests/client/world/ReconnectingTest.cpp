@@ -255,20 +255,6 @@ TEST_F(Reconnecting, WhoFallsUnheardOnHisWayToAFoeRisesInARaid) {
     EXPECT_TRUE(me.alive() && hero()->Usable());
 }
 
-TEST_F(Reconnecting, WhatWasWonUnheardInARaidIsThereAfterIt) {
-    constexpr uint32_t raidStage = 40411;
-    GuildStore::instance()->m_sGuildRaidInfo = makeRec<SGuildRaidInfo>();
-    Opt<uint32_t>& stage = NetData::instance()->MainUserInfo->LastStageId;
-    stage = raidStage;
-    interruptLine(1);
-    pass(1);
-    EXPECT_FALSE(UILogic::IsReconnectTrying());
-    stage = meadow;
-    frames(2);
-    EXPECT_TRUE(UILogic::IsReconnectTrying());
-    untilBack();
-}
-
 TEST_F(Reconnecting, WhoIsTakenOutOfAFightWithoutHearingOfItFollows) {
     fight();
     play->breakLine(true);
