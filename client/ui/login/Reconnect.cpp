@@ -242,15 +242,17 @@ bool hasFoe() {
     return hero && hero->targets.IsAttackTargetUnit();
 }
 
-// Whether the player waits for news that may be among what was lost: of a death, of a journey away from a
-// fight, or of a floor of the tower that begins or ends.
-bool isLeftWaiting() {
+// Whether the player waits for news that may be among what was lost: of a death, of a journey, or of a floor
+// of the tower that begins or ends. A check stays without an answer where he no longer is, but also when a
+// change of stage has cut it off.
+bool isLeftWaiting(bool hasStayed) {
     const auto units = CharacterMgr::instance();
     const auto hero = units->MainPlayer;
     if (!hero || GlobalGachaEventManager::EventActive() || findOne<DeathPanel>() ||
         findOne<InfinityTowerResultPanel>())
         return false;
-    return units->IsMainPlayerDead() || (hasFoe() && RecvHandler::isWaiting(ResCheckAttackTarget::kind)) ||
+    return units->IsMainPlayerDead() ||
+           ((hasFoe() || hasStayed) && RecvHandler::isWaiting(ResCheckAttackTarget::kind)) ||
            (StageStore::instance()->isInfinityTowerPlaying &&
             (hero->ReadyActive || units->GetLiveTarget(hero).empty()));
 }
@@ -262,8 +264,10 @@ Routine signInAgain(bool isUrgent) {
         return !hasFoe() && (Time::now() >= latest || CharacterMgr::instance()->IsMainPlayerDead() ||
                              !UILogic::OnCharacterBattleCheck(false));
     };
-    co_await until([=, busyAt = Time::now()]() mutable {
-        if (!isLeftWaiting()) busyAt = Time::now();
+    const uint32_t stage = NetData::instance()->MainUserInfo->LastStageId;
+    co_await until([=, hasStayed = true, busyAt = Time::now()]() mutable {
+        hasStayed = hasStayed && NetData::instance()->MainUserInfo->LastStageId == stage;
+        if (!isLeftWaiting(hasStayed)) busyAt = Time::now();
         const bool waitsInVain = Time::now() >= busyAt + longestWait;
         return isInTheWorld() && !MClient::isInterrupted() &&  // else the server would not hear of the end
                Time::now() >= ChatStore::instance()->sentAt + untilChatReturns &&

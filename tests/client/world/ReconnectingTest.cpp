@@ -207,12 +207,13 @@ TEST_F(Reconnecting, ALostAnswerWeighsMoreThanAPlaceInARaid) {
     EXPECT_EQ(InventoryStore::instance()->GetItemCount(potion), me.count(potion));
 }
 
-TEST_F(Reconnecting, ACheckThatNobodyAnswersCostsNoRaid) {
+TEST_F(Reconnecting, ACheckThatAChangeOfStageCutsOffCostsNoRaid) {
     GuildStore::instance()->m_sGuildRaidInfo = makeRec<SGuildRaidInfo>();
     interruptLine(1);
     frames(3);  // until the client has checked its hero
     drop<ReqCheckAttackTarget>();
     MClient::CheckAttackTarget(0, UnitState::Attack);
+    NetData::instance()->MainUserInfo->LastStageId = cave;
     pass(12);
     EXPECT_TRUE(GuildStore::instance()->m_sGuildRaidInfo);
 }
@@ -255,14 +256,20 @@ TEST_F(Reconnecting, WhoFallsUnheardOnHisWayToAFoeRisesInARaid) {
     EXPECT_TRUE(me.alive() && hero()->Usable());
 }
 
-TEST_F(Reconnecting, WhoIsTakenOutOfAFightWithoutHearingOfItFollows) {
-    fight();
-    play->breakLine(true);
-    me.teleport(village, practice::startOf(village));
-    interruptLine(1);
-    until([] { return UILogic::IsReconnectTrying(); });
-    untilBack();
-    EXPECT_EQ(engine.activeScene().name, "Village");
+TEST_F(Reconnecting, WhoIsTakenElsewhereWithoutHearingOfItFollows) {
+    for (const bool isInRaid : {false, true}) {
+        if (isInRaid)
+            GuildStore::instance()->m_sGuildRaidInfo = makeRec<SGuildRaidInfo>();
+        else
+            fight();
+        const uint32_t next = isInRaid ? meadow : village;
+        play->breakLine(true);
+        me.teleport(next, practice::startOf(next));
+        interruptLine(1);
+        until([] { return UILogic::IsReconnectTrying(); });
+        untilBack();
+        EXPECT_EQ(engine.activeScene().name, isInRaid ? "Meadow" : "Village");
+    }
 }
 
 TEST_F(Reconnecting, ARaidThatHasEndedUnheardCanBeLeft) {
