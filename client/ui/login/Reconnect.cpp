@@ -20,6 +20,7 @@
 #include "client/game/store/ChatStore.h"
 #include "client/game/store/GuildStore.h"
 #include "client/game/store/NetData.h"
+#include "client/game/store/QuestStore.h"
 #include "client/game/store/Records.h"
 #include "client/game/store/StageStore.h"
 #include "client/net/protocol/account.h"
@@ -118,9 +119,11 @@ Routine Reconnect::Run(float settleTime) {
     stage = game && game->isActive ? *user->LastStageId : 0;
     UILogic::IsAutoGameMode = net->AutoGameMode();
     const auto lines = ChatStore::instance()->ChatInfos;
+    const bool hasFirstQuest = QuestStore::instance()->IsFirstQuest;
     destroyNow(net->object());
     NetData::instance()->curRegionType = net->curRegionType;
     ChatStore::instance()->ChatInfos = lines;
+    QuestStore::instance()->IsFirstQuest = hasFirstQuest;
     co_await seconds(settleTime);
 
     for (auto step :

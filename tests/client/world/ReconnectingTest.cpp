@@ -6,6 +6,7 @@
 #include "client/game/rules/dungeons/InfinityTower.h"
 #include "client/game/rules/guild/GuildRaidCalls.h"
 #include "client/game/rules/local/GlobalData.h"
+#include "client/game/rules/time/Dates.h"
 #include "client/game/store/ChatStore.h"
 #include "client/game/store/GuildStore.h"
 #include "client/game/store/InventoryStore.h"
@@ -16,6 +17,7 @@
 #include "client/net/protocol/infinity_tower.h"
 #include "client/net/protocol/inventory.h"
 #include "client/net/protocol/login.h"
+#include "client/net/protocol/quests.h"
 #include "client/net/protocol/server.h"
 #include "client/net/protocol/stage.h"
 #include "client/services/Leaving.h"
@@ -109,6 +111,18 @@ TEST_F(Reconnecting, KeepsTheLinesOfTheChat) {
     cutConnection();
     untilBack();
     EXPECT_TRUE(std::ranges::count(ChatStore::instance()->ChatInfos, line));
+}
+
+TEST_F(Reconnecting, TheFirstQuestOpensOnlyOnce) {
+    const auto line = me.saved.listQuestNormalInfo.emplace_back(makeRec<QuestNormalInfo>());
+    line->quest_group = line->quest_level = 1;
+    line->quest_complete_dt = UILogic::unsetDate;
+    cutConnection();
+    untilBack();
+    tap(findOne<UIQuestDirectPanel>()->SkipButton);
+    cutConnection();
+    untilBack();
+    EXPECT_FALSE(findOne<UIQuestDirectPanel>());
 }
 
 TEST_F(Reconnecting, WhoTapsWhileTheLineIsBrokenIsTold) {
