@@ -5,6 +5,7 @@
 #include "client/data/tables/SkillLowData.h"
 #include "client/data/tables/StageLowData.h"
 #include "client/game/connection/Handler.h"
+#include "client/game/connection/RecvHandler.h"
 #include "client/game/events/CharacterEvents.h"
 #include "client/game/events/DungeonEvents.h"
 #include "client/game/events/SkillEvents.h"
@@ -17,6 +18,7 @@
 #include "client/handlers/UnitRecords.h"
 #include "client/net/protocol/account.h"
 #include "client/net/protocol/characters.h"
+#include "client/net/protocol/combat.h"
 #include "client/net/protocol/login.h"
 #include "client/net/protocol/stage.h"
 #include "client/net/protocol/stats.h"
@@ -60,6 +62,7 @@ void enterStageAs(const EnterStageInfo& entry) {
     SetUnitInfoData(net->MyUnitInfo, entry.UnitSyncGroupinfo);
     net->MainUserInfo = entry.Userinfo;
     CharacterMgr::instance()->ClearAll();
+    RecvHandler::answer(ResCheckAttackTarget::kind, {});  // nobody else does, once the hero has left
     StageStore::instance()->StageChannelId = entry.Channel;
     for (const auto& dungeon : entry.listUnitDungeonInfo)
         DungeonStore::instance()->AddUnitDungeonInfo(dungeon);

@@ -119,11 +119,11 @@ Routine Reconnect::Run(float settleTime) {
     stage = game && game->isActive ? *user->LastStageId : 0;
     UILogic::IsAutoGameMode = net->AutoGameMode();
     const auto lines = ChatStore::instance()->ChatInfos;
-    const bool hasFirstQuest = QuestStore::instance()->IsFirstQuest;
+    const bool isFirstQuestOpen = QuestStore::instance()->IsFirstQuest;
     destroyNow(net->object());
     NetData::instance()->curRegionType = net->curRegionType;
     ChatStore::instance()->ChatInfos = lines;
-    QuestStore::instance()->IsFirstQuest = hasFirstQuest;
+    QuestStore::instance()->IsFirstQuest = isFirstQuestOpen;
     co_await seconds(settleTime);
 
     for (auto step :
@@ -245,17 +245,15 @@ bool hasFoe() {
     return hero && hero->targets.IsAttackTargetUnit();
 }
 
-// Whether the player waits for news that may be among what was lost: of a death, of a journey, or of a floor
-// of the tower that begins or ends. A check stays without an answer where he no longer is, but also when a
-// change of stage has cut it off.
-bool isLeftWaiting(bool hasStayed) {
+// Whether the player waits for news that may be among what was lost: of a death, of a floor of the tower that
+// begins or ends, or of a journey, for nobody answers checks from where he no longer is.
+bool isLeftWaiting() {
     const auto units = CharacterMgr::instance();
     const auto hero = units->MainPlayer;
     if (!hero || GlobalGachaEventManager::EventActive() || findOne<DeathPanel>() ||
         findOne<InfinityTowerResultPanel>())
         return false;
-    return units->IsMainPlayerDead() ||
-           ((hasFoe() || hasStayed) && RecvHandler::isWaiting(ResCheckAttackTarget::kind)) ||
+    return units->IsMainPlayerDead() || RecvHandler::isWaiting(ResCheckAttackTarget::kind) ||
            (StageStore::instance()->isInfinityTowerPlaying &&
             (hero->ReadyActive || units->GetLiveTarget(hero).empty()));
 }
@@ -267,10 +265,8 @@ Routine signInAgain(bool isUrgent) {
         return !hasFoe() && (Time::now() >= latest || CharacterMgr::instance()->IsMainPlayerDead() ||
                              !UILogic::OnCharacterBattleCheck(false));
     };
-    const uint32_t stage = NetData::instance()->MainUserInfo->LastStageId;
-    co_await until([=, hasStayed = true, busyAt = Time::now()]() mutable {
-        hasStayed = hasStayed && NetData::instance()->MainUserInfo->LastStageId == stage;
-        if (!isLeftWaiting(hasStayed)) busyAt = Time::now();
+    co_await until([=, busyAt = Time::now()]() mutable {
+        if (!isLeftWaiting()) busyAt = Time::now();
         const bool waitsInVain = Time::now() >= busyAt + longestWait;
         return isInTheWorld() && !MClient::isInterrupted() &&  // else the server would not hear of the end
                Time::now() >= ChatStore::instance()->sentAt + untilChatReturns &&

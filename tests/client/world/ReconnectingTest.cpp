@@ -227,7 +227,8 @@ TEST_F(Reconnecting, ACheckThatAChangeOfStageCutsOffCostsNoRaid) {
     frames(3);  // until the client has checked its hero
     drop<ReqCheckAttackTarget>();
     MClient::CheckAttackTarget(0, UnitState::Attack);
-    NetData::instance()->MainUserInfo->LastStageId = cave;
+    me.teleport(cave, practice::startOf(cave));
+    until([&] { return engine.activeScene().name == "Cave"; });
     pass(12);
     EXPECT_TRUE(GuildStore::instance()->m_sGuildRaidInfo);
 }
