@@ -88,6 +88,7 @@ void standStill() {
     MClient::SetAutoPlay(false);
     NetData::instance()->SetSelectQuestTargetType(eQuestNextStateType::None);
     PlayerController::instance()->ReadyMoveTargetPos = Vec3(0);
+    if (const auto hero = CharacterMgr::instance()->MainPlayer) hero->NpcFunctionDelete();
     CharacterMgr::instance()->MainPlayerChangeState(UnitState::Idle);
 }
 

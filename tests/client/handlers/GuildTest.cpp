@@ -187,7 +187,7 @@ TEST_F(GuildTest, TheLootOfABossIsToldItemByItem) {
     });
     EXPECT_EQ(GuildStorageStore::instance()->listGuildStorageAcquireInfo.size(), 2u);
     EXPECT_EQ(ChatStore::instance()->ChatInfos.size(), 1u);
-    EXPECT_TRUE(lastChatLine().ends_with("Loot for your guild from :  x4"));
+    EXPECT_TRUE(lastChatLine().ends_with("Guild loot from :  x4"));
 }
 
 TEST_F(GuildTest, HolyThingsChangeHandsAndRewardsKeepTheWholeSerial) {

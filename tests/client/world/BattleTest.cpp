@@ -452,6 +452,17 @@ TEST_F(Battle, WhoDiesOrTurnsAwayNoLongerWantsToTalk) {
     }
 }
 
+TEST_F(Battle, WhoTeleportsNoLongerWantsToTalk) {
+    constexpr uint32_t ringOfStones = 14026;
+    const Vec3 place(-1, 0, -18);
+    give(practice::kMoney, 50);
+    tapUnit(gatekeeper(place + Vec3(4, 0, 0) - me.position));
+    UILogic::teleportTo(ringOfStones, {});
+    until([&] { return away(hero(), place) < 1; });
+    pass(3);
+    EXPECT_FALSE(findOne<UITeleportCostPopup>());
+}
+
 TEST_F(Battle, TheWalkOfAQuestEndsInAHunt) {
     const auto prey = bring(wolf, {0, 0, -22});
     const auto net = NetData::instance();
