@@ -44,7 +44,6 @@ static void openDecomposition() {
 
 void InventoryPanel::Init() {
     using enum eUISoundCommon;
-    KeepsQueueWaiting = true;
     easedParts = {TweenPositionObj};
     MainTabs->InitNoSound(0, bind<&InventoryPanel::TapMainTab>(this));
     for (const InventoryTapGroup& group : TabGroups) {

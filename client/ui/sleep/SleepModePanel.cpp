@@ -73,7 +73,7 @@ HINTS(SleepModePanel, stack("Night").look(theme::white).tint({0.01f, 0.012f, 0.0
 
 void SleepModePanel::Init() {
     using enum CallBackConditionFunction;
-    IsNotOpenSleepPanel = KeepsQueueWaiting = true;
+    IsNotOpenSleepPanel = true;
     HUDPanel::OnEnableTargetSelect(false);
     AddCallBackConditionFunction(CallBackConditionType::Immediately,
                                  {OnCloseNpcFunction, OnCloseHUDFrondPanels});
