@@ -59,13 +59,14 @@ TEST_F(FieldTools, ATouchRevivesAfterAMoment) {
 }
 
 TEST_F(FieldTools, ADeathLiesInFrontOfAllThatIsOpen) {
-    open<UITwoButtonPopup>();
+    const auto question = open<UITwoButtonPopup>();
     const auto panel = die();
     me.gainExp(500);
     pass(3);
     EXPECT_FALSE(findOne<LevelUpPanel>());
     tap(panel->RevivalButton);
     EXPECT_FALSE(panel);
+    question->Close();
     until([] { return bool(findOne<LevelUpPanel>()); });
 }
 

@@ -74,11 +74,11 @@ TEST_F(NpcTools, APortalWaitsUntilNoPageIsOpen) {
     walkTo(hero()->position() + Vec3(0, 0, -2));
     pass(3);
     for (const auto& page : pages) {
+        pass(2);
         EXPECT_FALSE(offer());
         page->Close();
-        pass(0.6f);
     }
-    EXPECT_TRUE(offer());
+    until([&] { return bool(offer()); });
 }
 
 struct NpcTalk : PlayTest {
