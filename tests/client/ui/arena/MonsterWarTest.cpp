@@ -206,7 +206,7 @@ TEST_F(MonsterWarTest, AnInvitationIsSeenThere) {
     enter();
     me.send(NotiInvitationCreateParty{.ullSenderCuid = 7, .strSenderNickName = "Bea"});
     const auto popup = appears<UIPartyNoticePopup>();
-    frames(2);
+    pass(0.8f);
     const auto root = popup->object()->inParents<UiRoot>();
     EXPECT_EQ(touchedObject(root->camera()->toScreen(popup->ConfirmButton->position())),
               popup->ConfirmButton);
