@@ -24,7 +24,7 @@ static UiBox turningRing(std::string_view name) {
 }
 
 SCREEN(IndicatorPanel, "IndicatorPanel")
-HINTS(IndicatorPanel, screen(), depth(30), shade("BgSprite"),
+HINTS(IndicatorPanel, screen(), depth(30), shade("BgSprite").tint({0, 0, 0, 0.35f}),
       stack("ActiveSprite", {turningRing("ActiveEffect")}).size(120).look(theme::glass),
       title("ReasonLabel").outlined().width(900).moved(0, -100))
 
