@@ -85,6 +85,7 @@ void talkTo(Unit& hero, const Ref<Unit>& npc) {
     if (hero.GetSqrDistanceBetweenUnit(*npc) > npcEarshot * npcEarshot) return walkToTalk(hero, *npc);
     hero.NpcFunctionDelete();
     HUDPanel::OnEnableTargetSelect(false);
+    hero.targets.ResetTargetInfo(true);
     npc->ShowTalking();
     MClient::SetMoveTarget(hero.position(), false);  // stops him
 }

@@ -110,6 +110,16 @@ TEST_F(Battle, WhoTapsHisFoeDuringASkillFightsOn) {
     untilState(UnitState::Attack);
 }
 
+TEST_F(Battle, ATalkEndsTheWayToAFoe) {
+    const auto npc = gatekeeper({3, 0, 0});
+    controller->SetTarget(bring(troll, {0, 0, -15}), true, false);
+    untilState(UnitState::MoveToAttack);
+    tapUnit(npc);
+    const Vec3 place = hero()->position();
+    pass(1);
+    EXPECT_LT(away(hero(), place), 0.5f);
+}
+
 TEST_F(Battle, NobodyAttacksDuringAStun) {
     controller->SetTarget(bring(troll, {0, 0, -9}), true, false);
     untilState(UnitState::Attack);
