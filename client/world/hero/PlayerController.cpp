@@ -102,14 +102,14 @@ bool PlayerController::SetTarget(const Ref<Unit>& target, bool Auto, bool UseAtk
     if (Auto && (!IsWeightAttackAble() || (target && isTooSoonFor(target->Suid)))) return false;
     const auto hero = obedientHero();
     if (!hero || !target || !target->Usable()) return false;
-    if (isOccupied(*hero)) return false;
 
     const auto net = NetData::instance();
     UnitTargets& targets = hero->targets;
     const bool isSelected = targets.TargetUnit() == target;
     const bool isFought = isSelected && targets.AttackTargetUnit() == target;
+    const bool goesOn = isFought && ReadyMoveTargetPos == Vec3(0);
     if (Auto) {
-        if (!isFought && !attack(*hero, target, true)) return false;
+        if (!goesOn && !attack(*hero, target, true)) return false;
         net->SetSelectQuestTargetType(eQuestNextStateType::None);
         return true;
     }
@@ -119,7 +119,7 @@ bool PlayerController::SetTarget(const Ref<Unit>& target, bool Auto, bool UseAtk
     else
         targets.SetTargetUnit(target);
     const bool onlySelects = isSelected ? isFought && UseAtkButton : !net->AutoGameMode();
-    if (!onlySelects) return isFought || attack(*hero, target, false);
+    if (!onlySelects) return goesOn || attack(*hero, target, false);
     targets.SetAttackTargetUnit(nullptr);
     MClient::SetTarget(0, false);
     return true;
@@ -172,7 +172,9 @@ void PlayerController::keepWalk() {
 void PlayerController::resumeKeptMove() {
     constexpr float nearEnough = 2;
     const auto hero = usableHero();
-    if (!hero || ReadyMoveTargetPos == Vec3(0)) return;
+    if (!hero) return;
+    std::exchange(keptSelection, {})();
+    if (ReadyMoveTargetPos == Vec3(0)) return;
     if (sqrDistance(hero->position(), ReadyMoveTargetPos) > nearEnough * nearEnough)
         MClient::SetMoveTarget(ReadyMoveTargetPos, false);
     else
