@@ -107,7 +107,7 @@ bool PlayerController::SetTarget(const Ref<Unit>& target, bool Auto, bool UseAtk
     UnitTargets& targets = hero->targets;
     const bool isSelected = targets.TargetUnit() == target;
     const bool isFought = isSelected && targets.AttackTargetUnit() == target;
-    const bool goesOn = isFought && ReadyMoveTargetPos == Vec3(0);
+    const bool goesOn = isFought && ReadyMoveTargetPos == Vec3(0) && !isOnOrderedWalk();
     if (Auto) {
         if (!goesOn && !attack(*hero, target, true)) return false;
         net->SetSelectQuestTargetType(eQuestNextStateType::None);
@@ -130,6 +130,7 @@ bool PlayerController::attack(Unit& hero, const Ref<Unit>& target, bool isAuto) 
         !hero.CheckAttackable(showsRefusals))
         return false;
     ReadyMoveTargetPos = Vec3(0);
+    walkCameLast = false;
     if (isAuto) hero.targets.SetTargetUnit(target);
     hero.targets.SetAttackTargetUnit(target);
     MClient::SetTarget(target->Suid, isAuto);
@@ -163,9 +164,14 @@ void PlayerController::UseSkill(uint32_t skillTid) {
         hero->UseSkillTid = skillTid;
 }
 
+bool PlayerController::isOnOrderedWalk() const {
+    const auto hero = CharacterMgr::instance()->MainPlayer;
+    return walkCameLast && hero && hero->CurrentState() == UnitState::Move;
+}
+
 void PlayerController::keepWalk() {
     const auto hero = usableHero();
-    if (hero && hero->CurrentState() == UnitState::Move && hero->movement.CheckPathAvailable())
+    if (hero && isOnOrderedWalk() && hero->movement.CheckPathAvailable())
         ReadyMoveTargetPos = hero->movement.TargetPos;
 }
 

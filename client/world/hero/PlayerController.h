@@ -21,6 +21,7 @@ public:
     Row<StageLowData::StageAreaInfo> StageArea;  // in which it stands; the HUD keeps this up to date
     Vec3 ReadyMoveTargetPos{0};                  // where it walks after its skill; zero for nowhere
     Action<> keptSelection;     // tells the server after a skill or stun whom it has chosen meanwhile
+    bool walkCameLast = false;  // of its orders to walk and to attack
     bool showsRefusals = true;  // why it cannot attack, and the server's system messages
 
     // By hand, a new target is only selected, unless the automatic battle is on; the attack button also
@@ -31,8 +32,9 @@ public:
     void RequestAttack();  // at the end of an approach
     void UseSkill(uint32_t skillTid);
 
-    void keepWalk();        // an automatic skill only interrupts it
-    void resumeKeptMove();  // and says whom it has chosen
+    bool isOnOrderedWalk() const;  // which late news of an earlier attack do not end
+    void keepWalk();               // an automatic skill only interrupts it
+    void resumeKeptMove();         // and says whom it has chosen
     void MovePositionAutoStartCenter();
     static float GetAutoPlayMaxIdleTimeValue();  // seconds without a fight, until it walks back there
 

@@ -150,6 +150,28 @@ TEST_F(Battle, TheLastOrderDuringASkillCounts) {
     }
 }
 
+TEST_F(Battle, AWalkOrderedInAFightStaysOrderedUntilTheNextAttack) {
+    set(Setting::MovingTargetHold, 0);
+    me.hp = me.maxHp = 5000;
+    const auto foe = bring(troll, {0, 0, -1.5f});
+    controller->SetTarget(foe, true, false);
+    untilState(UnitState::Attack);
+    walkTo({0, 0, 18});
+    me.state = practice::UnitState_Attack;
+    pass(0.2f);
+    EXPECT_EQ(hero()->CurrentState(), UnitState::Move);
+    receive(ResSetTargetTest{.TargetSuid = foe->Suid});
+    receive(ResAttackTarget{.TargetSuid = foe->Suid});
+    EXPECT_EQ(hero()->CurrentState(), UnitState::Move);
+
+    controller->SetTarget(foe, false, false);
+    pass(0.2f);
+    EXPECT_NE(hero()->CurrentState(), UnitState::Move);
+    walkTo({0, 0, 18});
+    receive(ResSetTargetTest{.TargetSuid = foe->Suid, .ResultCode = -99});
+    EXPECT_EQ(hero()->CurrentState(), UnitState::Move);
+}
+
 TEST_F(Battle, ATalkEndsTheWayToAFoe) {
     const auto npc = gatekeeper({3, 0, 0});
     controller->SetTarget(bring(troll, {0, 0, -15}), true, false);
