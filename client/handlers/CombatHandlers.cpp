@@ -135,7 +135,9 @@ HANDLER(OnUseSkill, ResUseSkill) {
 }
 
 HANDLER(OnSetAutoPlay, ResSetAutoPlay) {
-    NetData::instance()->SetAutoGameMode(message->AutoActive);
+    const auto net = NetData::instance();
+    // To set it again would move the centre.
+    if (net->AutoGameMode() != message->AutoActive) net->SetAutoGameMode(message->AutoActive);
     fire(AutoGameModeUpdate);
 }
 

@@ -17,6 +17,7 @@
 #include "client/net/protocol/quests.h"
 #include "client/net/protocol/skills.h"
 #include "client/services/Leaving.h"
+#include "client/ui/hud/frame/HudBattleButtons.h"
 #include "client/ui/map/UIWorldMapPanelNew.h"
 #include "client/ui/quests/QuestLogic.h"
 #include "client/ui/teleport/Travel.h"
@@ -406,6 +407,19 @@ TEST_F(Battle, WhoIsSentSomewhereStaysThere) {
     until([&] { return away(hero(), place) < 1; });
     pass(3);
     EXPECT_LT(away(hero(), place), 1);
+}
+
+TEST_F(Battle, WhoTurnsAutoOnUnderwayFightsWhereHeWasSent) {
+    constexpr uint32_t ringOfStones = 14026;
+    const Vec3 place(-1, 0, -18);
+    UILogic::walkTo(ringOfStones);
+    pass(0.5f);
+    delay<ReqSetAutoPlay>(0.5);
+    tap(findOne<HudBattleButtons>()->AutoButton);
+    until([&] { return away(hero(), place) < 1; });
+    pass(1);
+    EXPECT_TRUE(NetData::instance()->AutoGameMode());
+    EXPECT_LT(glm::distance(NetData::instance()->AutoStartCenterPos(), place), 1);
 }
 
 TEST_F(Battle, WhoIsSentToAnNpcTalksToHim) {
