@@ -129,8 +129,10 @@ void InventoryPanel::CreateInven() {
     if (TutorialSelectItem && !link_.screen)
         std::ranges::stable_partition(
             things_, [&](auto& thing) { return LowMainObject(thing).TID() == TutorialSelectItem; });
-    if (chosen_ && std::ranges::none_of(things_, [&](auto& thing) { return ItemKey::of(thing) == chosen_; }))
+    if (lit_ && std::ranges::none_of(things_, [&](auto& thing) { return ItemKey::of(thing) == lit_; })) {
         Forget();
+        Pause();
+    }
 
     for (size_t tab = 0; const auto bag : {eInventoryType::Item, eInventoryType::Rune}) {
         const int32_t slots = UILogic::GetInventoryMaxSlotCount(bag);
