@@ -1,6 +1,7 @@
 #include "client/widgets/popups/UIPopupQuestion.h"
 
 #include "client/data/Locale.h"
+#include "client/game/rules/arena/MonsterBattleMgr.h"
 #include "client/services/Popups.h"
 #include "client/services/SoundMgr.h"
 #include "client/widgets/layout/Hints.h"
@@ -30,6 +31,8 @@ void UIPopupQuestion::Init() {
 void UIPopupQuestion::Opened(const Arguments& asked) {
     SetInfo(asked.title, asked.info, asked.confirm, asked.cancel, asked.isLink, asked.LiveTime,
             asked.showCancelBtn);
+    if (MonsterBattleMgr::MonsterBattleActive())  // which hides the field's screens
+        object()->setParent(MonsterBattleMgr::UICamera_(), false);
 }
 
 void UIPopupQuestion::SetInfo(const std::string& title, const std::string& info, Action<> confirm,

@@ -1,4 +1,8 @@
+#include "client/data/UnitLookups.h"
+#include "client/data/tables/NpcLowData.h"
 #include "client/data/tables/QuestLowData.h"
+#include "client/data/tables/StageLowData.h"
+#include "client/data/tables/TeleportLowData.h"
 #include "client/game/store/QuestStore.h"
 #include "client/net/protocol/quests.h"
 #include "client/ui/character/CharacterInfoPanel.h"
@@ -6,6 +10,7 @@
 #include "client/ui/hud/field/UINpcTalkPanel.h"
 #include "client/ui/hud/frame/HudZone.h"
 #include "client/ui/shop/UIShopPanel.h"
+#include "client/ui/teleport/TeleportLogic.h"
 #include "client/ui/teleport/UIMemoryPanel.h"
 #include "client/ui/teleport/UITeleportCostPopup.h"
 #include "client/widgets/lists/UISimpleList.h"
@@ -44,6 +49,19 @@ TEST_F(NpcTools, TheListLeadsToTheNpcs) {
     EXPECT_EQ(marked(), std::pair(false, true));
     until([&] { return away(hero(), {-3, 0, 28}) < 1; });
     until([&] { return marked() == std::pair(false, false); });
+}
+
+// The row stays marked until the hero is so near.
+TEST_F(NpcTools, EachWayOfTheListEndsBesideItsNpc) {
+    constexpr float near = 3;
+    for (const auto spawn : StageLowData::SpawnInfoInfoList.rows()) {
+        const bool isNpc = eUnitType(spawn->UnitType) == eUnitType::Npc;
+        const auto npc = isNpc ? LowDataMgr::GetNpcInfoInfo(spawn->UnitID) : nullptr;
+        const auto point = npc ? UILogic::teleportPointOf(npc->TeleportID) : nullptr;
+        if (!point) continue;
+        const Vec3 way = UILogic::positionOf(*point) - practice::placeIn(spawn->SpawnPointList);
+        EXPECT_LT(glm::length(way), near) << GetLocale(npc->NpcName);
+    }
 }
 
 TEST_F(NpcTools, APortalOffersItsJourneyOnceToWhoComesNear) {
