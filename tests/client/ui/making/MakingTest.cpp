@@ -2,6 +2,7 @@
 #include "client/game/rules/time/ResetTimes.h"
 #include "client/game/store/MakingStore.h"
 #include "client/game/store/NetData.h"
+#include "client/game/store/PresetStore.h"
 #include "client/net/protocol/making.h"
 #include "client/net/protocol/storage.h"
 #include "client/services/Waiting.h"
@@ -207,6 +208,17 @@ TEST_F(Making, TakesASubstituteAndLeadsToTheRecipeOfAMaterial) {
 
     tap(choose(1)->LinkButton);
     EXPECT_NE(panel->NameLabel->text().find("Iron ingot"), std::string::npos);
+}
+
+TEST_F(Making, ARuneOfAnyPresetIsKept) {
+    stack(gold, 1000), stack(ore, 1);
+    const ItemKey worn = rune(furyRune);
+    rune(furyRune);
+    openAt(secondRune);
+    EXPECT_EQ(needOf(0), "2/2");
+    PresetStore::instance()->PresetMainInfoDic[2].RunePresetDic[1] = worn.number;
+    panel->SetLateInit(secondRune);
+    EXPECT_EQ(needOf(0), "1/2");
 }
 
 TEST_F(Making, AConfirmationTakesNoOtherMaterialThanWasShown) {
