@@ -93,6 +93,20 @@ TEST_F(PartyPanels, WhoFoundsAPartyIsAskedIntoNoOther) {
     EXPECT_FALSE(findOne<UIPartyNoticePopup>());
 }
 
+TEST_F(PartyPanels, OnlyThePartyThatWasAskedAboutIsLeft) {
+    practice::Character& cid = server.bringIn("Cid", eCharacterClassType::PALADIN, meadow);
+    gather();
+    tap(list->PartyExitButton);
+    bea.client->receive(ReqLeaveParty());
+    pass(0.5f);
+    invite(cid, me.name);
+    pass(0.5f);
+    tap(findOne<UIPartyNoticePopup>()->ConfirmButton);
+    answer(true);
+    pass(0.5f);
+    EXPECT_EQ(names(), "Cid* Aldric ");
+}
+
 TEST_F(PartyPanels, AFightEndsWhenTheFoeJoins) {
     me.hp = me.maxHp = bea.hp = bea.maxHp = 50000;
     bea.position = me.position + Vec3(0, 0, -3);
