@@ -124,6 +124,18 @@ TEST_F(QuickSlots, TheImpatientPayForTheWayHomeOnce) {
     EXPECT_EQ(me.count(scroll), 2u);
 }
 
+TEST_F(QuickSlots, AHeldScrollIsUsedOnceUnlessItIsRefused) {
+    give(scroll, 5);
+    put(0, scroll);
+    pass(0.5f);
+    refuse<ReqUseItem>();
+    touchDown(0, fingerOn(0));
+    pass(2);
+    touchUp(0, fingerOn(0));
+    EXPECT_EQ(countSent<ReqUseItem>(), 2u);
+    EXPECT_EQ(me.count(scroll), 4u);
+}
+
 TEST_F(QuickSlots, WhoeverIsWellDrinksNoPotionFromAnySlot) {
     for (uint32_t item : {healing, mana}) give(item, 5);
     const Records<QuickSlotInfo> healings = {record(3, healing)}, manas = {record(3, mana)};
