@@ -105,8 +105,8 @@ HANDLER(OnCheckAttackTarget, ResCheckAttackTarget) {
     }
 
     if (hero->CurrentState() == serversState) {
-        const bool agrees =
-            result == InStep && hero->targets.TargetUnitSuid == serversTarget && asked == serversTarget;
+        const bool hasTurnedAway = hero->targets.TargetUnitSuid != asked;
+        const bool agrees = hasTurnedAway || (result == InStep && asked == serversTarget);
         if (!agrees && result != StopAttacking) giveUpTarget(*hero);
     } else if (hero->CurrentState() == UnitState::Attack && serversState != UnitState::Skill) {
         changeAndReport(*hero, UnitState::Idle);

@@ -204,6 +204,18 @@ TEST_F(FieldMessages, TheCheckOfATargetKeepsOrEndsTheFight) {
     EXPECT_FALSE(hero()->targets.TargetUnit());
 }
 
+TEST_F(FieldMessages, AFoeChosenDuringTheCheckOfTheOldOneStaysChosen) {
+    const auto old = fight(), chosen = bring(wolf, {1, 0, -1.5f});
+    for (const auto& [serversTarget, result] : {std::pair(old->Suid, 0), {chosen->Suid, -2}}) {
+        hero()->targets.SetTargetUnit(chosen);
+        receive(ResCheckAttackTarget{.CurrentServerAttackTargetSuid = serversTarget,
+                                     .CurrentServerState = uint32_t(hero()->CurrentState()),
+                                     .ClientTargetSuid = int32_t(old->Suid),
+                                     .ResultCode = result});
+        EXPECT_EQ(hero()->targets.TargetUnit(), chosen) << result;
+    }
+}
+
 TEST_F(FieldMessages, PointsStayWithinTheirBounds) {
     const auto points = hero()->MyUnitInfo->CurrentHpinfo;
     NotiUseSkillInfo cost;
