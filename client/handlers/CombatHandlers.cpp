@@ -123,7 +123,8 @@ HANDLER(OnResponseCheckValidUnit, ResCheckValidUnit) {
 }
 
 HANDLER(OnUseSkill, ResUseSkill) {
-    constexpr uint32_t textOfError[] = {0, 19000010, 19000487, 19000503, 19000016, 19000029,
+    // That it needs a target is told where its request knows who asked.
+    constexpr uint32_t textOfError[] = {0, 19000010, 19000487, 19000503, 19000016, 0,
                                         0, 0,        19000504, 0,        19000456};
     const uint32_t error = message->SkillErrorCode;
     if (error == 0) {
