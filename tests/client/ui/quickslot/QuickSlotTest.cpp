@@ -145,6 +145,7 @@ TEST_F(QuickSlots, ThePotionIsDrunkAtLowHealthUnlessSwitchedOff) {
     pass(1);
     EXPECT_EQ(me.count(healing), 5u);
     set(Setting::HPPotionAutoUseOnOff, 0);
+    InventoryStore::instance()->GetItem(healing)->LockType = 1;  // against selling
     pass(4);
     EXPECT_EQ(me.count(healing), 4u);
 }
