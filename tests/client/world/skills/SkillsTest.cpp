@@ -204,6 +204,16 @@ TEST_F(Skills, OnlyWhoTapsIsToldThatHeNeedsATarget) {
     }
 }
 
+TEST_F(Skills, ABuffThatHasRunOutHindersNobody) {
+    setRows(SkillLowData::BuffInfoList, R"([
+        {"TID_ui": 1, "BuffGroup_ui": 1, "BuffFunction_ui": 30107, "DurationType_b": 1},
+        {"TID_ui": 2, "BuffGroup_ui": 2, "BuffFunction_ui": 30107}])");
+    for (const auto& [tid, seconds, holds] : {std::tuple(1u, 5, true), {1u, -5, false}, {2u, -5, true}}) {
+        buff(hero, tid, tid, seconds);
+        EXPECT_EQ(hero->buffController->PossibleMove(), !holds) << tid;
+    }
+}
+
 TEST_F(Skills, FindTheirTargets) {
     setRows(SkillLowData::SkillAbilityInfoList, R"([
         {"TID_ui": 1, "ApplyTargetCount_b": 1}, {"TID_ui": 2, "ApplyTarget_b": 2, "ApplyTargetCount_b": 3, "Radius_ui": 500},
