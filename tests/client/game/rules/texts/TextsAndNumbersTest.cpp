@@ -71,6 +71,17 @@ TEST_F(TextsAndNumbers, EveryForbiddenWordOfAChatLineBecomesStars) {
     for (const auto& [typed, shown] : cases) EXPECT_EQ(UILogic::GetReplaceSlangStr(typed), shown);
 }
 
+TEST_F(TextsAndNumbers, OnlyColoursAndLineBreaksAreTakenFromWhatIsTyped) {
+    const std::pair<const char*, const char*> cases[] = {
+        {"yes/no", "yes/no"},
+        {"a\\n\r\nb", "anb"},
+        {"[Dagger] [x] [12345] [ff0000", "[Dagger] [x] [12345] [ff0000"},
+        {"[ff0000][-]red[FFFFFF]", "red"},
+        {"[[-]-]", ""}};
+    for (const auto& [typed, kept] : cases)
+        EXPECT_EQ(UILogic::RemoveCarrigeReturn(UILogic::RemoveColorCodeString(typed)), kept);
+}
+
 TEST_F(TextsAndNumbers, WhatPlayersWroteIsNeverMarkup) {
     for (std::string written :
          {"[Knight]", "[ff0000]red[-]", "a[u]b[/u]", "abcdef", "-", "x[ff0000", "a\\nb"}) {
