@@ -36,7 +36,8 @@ TEST_F(TextsAndNumbers, ShortCountsAreNeverRoundedUp) {
 
 TEST_F(TextsAndNumbers, TypedTextsAreChecked) {
     TestRows words(ChattingLowData::NickNameFilterInfoList,
-                   R"([{"TID_ui": 1, "Text_c": "abc", "FilterType_b": 1}, {"TID_ui": 2, "Text_c": "xy"}])");
+                   R"([{"TID_ui": 1, "Text_c": "abc", "FilterType_b": 1}, {"TID_ui": 2, "Text_c": "xy"},
+                       {"TID_ui": 3}])");
     using namespace UILogic;
     const struct {
         bool (*check)(std::string_view);
