@@ -383,6 +383,24 @@ TEST_F(Rules, ACompanionInThePartyComesAlongAndFights) {
     EXPECT_EQ(mira.stage->tid, Server::kHomeStage);
 }
 
+TEST_F(Rules, CompanionsWhoFollowStandApart) {
+    pass(0.1f);
+    ask<ReqInvitationCreateParty>([](auto& it) { it.strTargetNickName = "Mira"; });
+    pass(0.1f);
+    for (const char* name : {"Osric", "Linnea"}) {
+        ask<ReqInvitationParty>([&](auto& it) { it.strTargetNickName = name; });
+        pass(0.1f);
+    }
+    me.position.x += 60;
+    pass(40);
+    const auto party = partyOf(me);
+    ASSERT_EQ(party.size(), 4u);
+    for (const Character* one : party)
+        for (const Character* other : party)
+            if (one != other) EXPECT_GT(glm::distance(one->position, other->position), 1) << one->name;
+    EXPECT_LT(glm::distance(party[1]->position, me.position), 5);
+}
+
 TEST_F(Rules, TheCompanionBuysWhatIsOfferedFairly) {
     constexpr uint32_t ore = 902100061;
     me.gain(ore, 20);
