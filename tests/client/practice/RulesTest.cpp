@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "client/data/UnitLookups.h"
+#include "client/data/tables/ExpLowData.h"
 #include "client/data/tables/MonsterLowData.h"
 #include "client/data/tables/SkillLowData.h"
 #include "client/data/tables/StageLowData.h"
@@ -337,6 +338,17 @@ TEST_F(Rules, DeathAndRevival) {
     client->receive(ReqReturnHome());
     EXPECT_EQ(me.user().LastStageId, Server::kHomeStage);
     EXPECT_TRUE(me.alive());
+}
+
+TEST_F(Rules, ALevelThatIsBoughtBackBringsItsPoints) {
+    const auto loss = me.saved.listRestoreExpInfo.emplace_back(makeRec<RestoreExpInfo>());
+    loss->SlotId = 1, loss->DeathLevel = 1, loss->DeathDT = Server::date();
+    loss->ullLossExp = LowDataMgr::GetExpInfo_Level(10)->TotalExp;
+    const uint32_t points = me.user().StatPoint;
+    ask<ReqRestoreExp>([](auto& it) { it.SlotId = 1; });
+    EXPECT_EQ(heard<ResRestoreExp>().at(0)->Level, 10u);
+    EXPECT_EQ(heard<NotiLevelUp>().size(), 1u);
+    EXPECT_GT(me.user().StatPoint, points);
 }
 
 TEST_F(Rules, TheCompanionAnswersAndAccepts) {
