@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include "client/data/Codes.h"
 #include "client/data/UnitLookups.h"
 #include "client/data/tables/ExpLowData.h"
 #include "client/data/tables/MonsterLowData.h"
@@ -10,6 +11,7 @@
 #include "client/game/store/Records.h"
 #include "client/net/protocol/account.h"
 #include "client/net/protocol/bosses.h"
+#include "client/net/protocol/bullets.h"
 #include "client/net/protocol/chat.h"
 #include "client/net/protocol/combat.h"
 #include "client/net/protocol/death.h"
@@ -349,6 +351,15 @@ TEST_F(Rules, ALevelThatIsBoughtBackBringsItsPoints) {
     EXPECT_EQ(heard<ResRestoreExp>().at(0)->Level, 10u);
     EXPECT_EQ(heard<NotiLevelUp>().size(), 1u);
     EXPECT_GT(me.user().StatPoint, points);
+}
+
+TEST_F(Rules, BulletsAreLoadedInTheCurrentPreset) {
+    constexpr auto bullet = uint64_t(eMagicBulletType::ATTACK);
+    ask<ReqChangePresetIdx>([](auto& it) { it.PresetIdx = 1; });
+    ask<ReqEquipManaBullet>([&](auto& it) { it.Tid = bullet; });
+    const auto loaded = heard<ResEquipManaBullet>().at(0)->ManaBulletPresetInfo;
+    ASSERT_EQ(loaded.size(), 1u);
+    EXPECT_TRUE(loaded[0]->PresetIdx == 1u && loaded[0]->Gsn == bullet);
 }
 
 TEST_F(Rules, TheCompanionAnswersAndAccepts) {
