@@ -362,6 +362,19 @@ TEST_F(Rules, BulletsAreLoadedInTheCurrentPreset) {
     EXPECT_TRUE(loaded[0]->PresetIdx == 1u && loaded[0]->Gsn == bullet);
 }
 
+TEST_F(Rules, AnEmptyStackTakesNoPlaceInTheBag) {
+    constexpr uint32_t herbs = 901000001;
+    me.saved.UnitSlotinfo->InvenSlotCnt = 0;
+    me.saved.listItemInfo.clear(), me.saved.listEquipmentInfo.clear(), me.saved.listJewelInfo.clear();
+    const auto hasRoomForPieces = [&](int64_t count) {
+        return hasRoom(me, eItemType::eItemType_Equipment, 0, uint64_t(count));
+    };
+    me.gain(herbs, 1);
+    EXPECT_FALSE(hasRoomForPieces(setting(10000301)));
+    me.spend(herbs, 1);
+    EXPECT_TRUE(hasRoomForPieces(setting(10000301)));
+}
+
 TEST_F(Rules, TheCompanionAnswersAndAccepts) {
     pass(0.1f);
     ask<ReqSendChatting>([](auto& it) {

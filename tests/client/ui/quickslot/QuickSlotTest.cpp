@@ -174,6 +174,16 @@ TEST_F(QuickSlots, IsFilledUsedAndEmptiedBesideTheInventory) {
     EXPECT_TRUE(me.saved.listQuickSlotInfo.empty());
 }
 
+TEST_F(QuickSlots, OneWhoseItemIsUsedUpOutlivesALogin) {
+    give(mana, 1);
+    me.saved.listQuickSlotInfo = {record(0, mana)};
+    me.take(mana, 1);
+    logIn();
+    fire(UIQuickSlotUpdateEvent);
+    pass(0.5f);
+    EXPECT_EQ(SlotContent::in(0).gsn, mana);
+}
+
 TEST_F(QuickSlots, OneWhosePieceIsInTheStorageIsEmpty) {
     const auto sword = InventoryStore::instance()->EquipmentInfos.emplace_back(makeRec<EquipmentInfo>());
     sword->Gsn = 77, sword->Tid = 902100003, sword->Position = PiecePosition::Stored;
