@@ -20,10 +20,16 @@
 namespace halvard::practice {
 
 struct Play::Line {
+    struct Answer {
+        double due;
+        std::string_view name;
+        Rec<OrvMessage> envelope;
+    };
+
     std::weak_ptr<GameSession::Listener> listener;
     std::shared_ptr<Client> client = {};  // none until it has opened
     std::deque<Packet> requests = {};
-    std::deque<std::pair<std::string_view, Rec<OrvMessage>>> answers = {};
+    std::deque<Answer> answers = {};  // on their way
     bool stopped = false, broken = false;
 
     void tell(auto operation, const auto&... values) const {
@@ -54,6 +60,7 @@ void Play::begin(WorldSettings settings) {
     MClient::ClearClient();
     lines_.clear();
     isLineBroken_ = false;
+    lag = 0;
     me_ = nullptr;
     server_ = std::make_unique<Server>(settings);
     Auth::instance().ServerErrorCodeLogPath.clear();
@@ -112,6 +119,7 @@ void Play::breakLine(bool isBroken) {
     isLineBroken_ = isBroken;
     for (const auto& line : std::vector(lines_)) {
         line->broken = isBroken;
+        line->answers.clear();
         if (!line->client) continue;  // it opens when it works
         line->tell(&GameSession::Listener::OnTransportEvent,
                    isBroken ? TransportEventType::kReconnecting : TransportEventType::kStarted);
@@ -134,7 +142,7 @@ void Play::serve(float seconds) {
             line->client->receive(request);
         }
         for (const Packet& packet : std::exchange(line->client->outbox, {}))
-            line->answers.emplace_back(MessageTable::Lookup(packet.kind),
+            line->answers.emplace_back(Time::now() + lag, MessageTable::Lookup(packet.kind),
                                        OrvexMessage::CreateOrvMessage(*packet.open(), packet.kind));
     }
 }
@@ -154,8 +162,11 @@ void Play::deliver(Line& line) {
         line.tell(&Listener::OnTransportEvent, TransportEventType::kStarted);
         line.tell(&Listener::OnSessionEvent, SessionEventType::kConnected);
     }
-    for (const auto& [name, envelope] : std::exchange(line.answers, {}))
-        line.tell(&Listener::OnMessage, name, *envelope);
+    while (!line.answers.empty() && (line.client->closed() || line.answers.front().due <= Time::now())) {
+        const Line::Answer answer = std::move(line.answers.front());
+        line.answers.pop_front();
+        line.tell(&Listener::OnMessage, answer.name, *answer.envelope);
+    }
     if (!line.client->closed() && !line.listener.expired()) return;
     std::exchange(line.client, nullptr)->close();
     line.stopped = true;

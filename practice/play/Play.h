@@ -47,6 +47,10 @@ public:
     // The line breaks, or works again. What either side sends meanwhile is lost, but the session goes on.
     void breakLine(bool isBroken);
 
+    // Seconds until the client hears of the server, for tests to set after the login; requests arrive at once.
+    // What is on its way when the line breaks is lost.
+    float lag = 0;
+
     // In each frame the server works, and then the client hears of it. A benchmark that times only the client
     // disables this and calls the two by itself.
     void onFrame() override;

@@ -69,5 +69,27 @@ TEST_F(PlayTest, RequestsCanBeRefusedDelayedAndDropped) {
     EXPECT_FALSE(me.stage);
 }
 
+TEST_F(PlayTest, OnASlowLineTheClientHearsLateAndInOrder) {
+    const auto known = [] { return InventoryStore::instance()->GetItemCount(practice::kMoney); };
+    play->lag = 0.3f;
+    give(practice::kMoney, 1);
+    play->lag = 0;
+    give(practice::kMoney, 1);
+    pass(0.2f);
+    EXPECT_EQ(known(), 0);
+    pass(0.2f);
+    EXPECT_EQ(known(), 2);
+
+    play->lag = 0.3f;
+    give(practice::kMoney, 1);
+    interruptLine(0.1f);
+    pass(0.5f);
+    EXPECT_EQ(known(), 2) << "what was on its way is lost";
+
+    give(practice::kMoney, 1);
+    cutConnection();
+    EXPECT_EQ(known(), 3) << "the end comes at once, after all that was told";
+}
+
 }  // namespace
 }  // namespace halvard

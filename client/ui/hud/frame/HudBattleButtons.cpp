@@ -28,11 +28,20 @@ HINTS(HudBattleButtons,
              place(HudPlace::ShareTarget).at(Pivot::TopRight)})
           .size(220, 194))
 
+// Whoever is on his way to a place goes on and fights there; else he would give it up on arrival.
+static void huntAtGoal() {
+    const auto net = NetData::instance();
+    if (net->SelectQuestTargetType() != eQuestNextStateType::Move || net->QuestTeleport) return;
+    net->SetSelectQuestTargetType(eQuestNextStateType::None);
+    net->SetAutoStartCenterPos(net->SelectQuestTargetPos);
+}
+
 static void toggleAutoBattle() {
     const bool was = NetData::instance()->AutoGameMode();
     MClient::SetAutoPlay(!was, [was](bool isSet) {
         if (!isSet) NetData::instance()->SetAutoGameMode(was);
     });
+    if (NetData::instance()->AutoGameMode()) huntAtGoal();
     if (const auto hero = CharacterMgr::instance()->MainPlayer) hero->EnterIdleTime = Time::now();
 }
 
