@@ -157,6 +157,7 @@ TEST_F(QuickSlots, ThePotionIsDrunkAtLowHealthUnlessSwitchedOff) {
     pass(1);
     EXPECT_EQ(me.count(healing), 5u);
     set(Setting::HPPotionAutoUseOnOff, 0);
+    InventoryStore::instance()->GetItem(healing)->LockType = 1;  // against selling
     pass(4);
     EXPECT_EQ(me.count(healing), 4u);
 }
@@ -183,6 +184,16 @@ TEST_F(QuickSlots, IsFilledUsedAndEmptiedBesideTheInventory) {
     EXPECT_FALSE(slot(2)->EnableObject->activeSelf());
     EXPECT_FALSE(slot(2)->DeleteQuickSlotButton->activeSelf());
     EXPECT_TRUE(me.saved.listQuickSlotInfo.empty());
+}
+
+TEST_F(QuickSlots, OneWhoseItemIsUsedUpOutlivesALogin) {
+    give(mana, 1);
+    me.saved.listQuickSlotInfo = {record(0, mana)};
+    me.take(mana, 1);
+    logIn();
+    fire(UIQuickSlotUpdateEvent);
+    pass(0.5f);
+    EXPECT_EQ(SlotContent::in(0).gsn, mana);
 }
 
 TEST_F(QuickSlots, OneWhosePieceIsInTheStorageIsEmpty) {
