@@ -9,6 +9,7 @@
 #include "client/data/tables/ResourceLowData.h"
 #include "client/game/rules/cards/CardKind.h"
 #include "client/services/Popups.h"
+#include "client/services/SceneManagerCustom.h"
 #include "client/services/Waiting.h"
 #include "client/ui/character/ModelPreview.h"
 #include "client/widgets/frame/UIMgr.h"
@@ -87,7 +88,7 @@ void UIRenderCamera_Monster::request(Piece piece, std::string_view bundle, std::
             constexpr Vec3 outOfSight{99999};  // until all have come
             model->setLocalPosition(outOfSight);
             setLayerOfTree(*model, kMonsterPreviewLayer);
-        } else {
+        } else if (!SceneManagerCustom::instance()->IsChangingScene()) {  // which forgets all requests
             Logger::ErrorFormat("[Unit::OnModelIsInstantiated] Failed to instantiate model({0}, {1})", from,
                                 name);
         }

@@ -109,7 +109,7 @@ Routine Reconnect::Run(float settleTime) {
     const auto net = NetData::instance();
     const auto user = net->MainUserInfo;
     UIMgr::ReconnectUIReset();
-    MClient::ClearClient();
+    MClient::ClearGameClient();
     if (user->Cuid == 0) co_return Fail("Server Refresh Error : Account Failed 1");
     if (!UILogic::GetLastPlatformType()) co_return Fail("Server Refresh Error : Account Platform Failed 1");
     loginId = net->strLoginId;

@@ -1,4 +1,5 @@
 #include "client/services/LoopUpdater.h"
+#include "client/services/SceneManagerCustom.h"
 #include "client/ui/cards/UIRenderCamera_Monster.h"
 #include "engine/world/Renderer.h"
 #include "tests/client/PlayTest.h"
@@ -12,6 +13,9 @@ struct CardModel : PlayTest {
     CardModel() {
         LoopUpdater::Initialize();
         gallery::mountContent();
+        makeRig();
+    }
+    void makeRig() {
         rig = UIRenderCamera_Monster::Make();
         rig->Init(eCardType::Polymorph);
     }
@@ -52,6 +56,14 @@ TEST_F(CardModel, GoesBackToThePoolIfItComesTooLate) {
     pass(2);
     EXPECT_FALSE(rig->model());
     EXPECT_EQ(modelsOf(eCardType::Polymorph), 0u);
+}
+
+TEST_F(CardModel, IsForgottenInSilenceWhenTheStageChanges) {
+    loadScene();
+    makeRig();
+    rig->SetModel(kWolf, 100, 0);
+    SceneManagerCustom::ActionEvent(SceneAction::GO_STAGE);
+    until([] { return !SceneManagerCustom::instance()->IsChangingScene(); });
 }
 
 }  // namespace
