@@ -46,12 +46,13 @@ void GameClient::OnTransportEvent(TransportEventType event) {
     if (!session_) return;
     if (event == TransportEventType::kStarted) {
         isConnected_ = wasConnected_ = mayRestart_ = true;
-        if (const auto interrupted = std::exchange(interruptedWait_, {}))
-            UILogic::OnSessionResumed(*interrupted);
+        if (const auto hasLostAnswer = std::exchange(hasLostAnswer_, {}))
+            UILogic::OnSessionResumed(*hasLostAnswer);
         return;
     }
     if (event == TransportEventType::kReconnecting)
-        interruptedWait_ = interruptedWait_.value_or(false) || UIMgr::IsShowIndicator();
+        hasLostAnswer_ =
+            hasLostAnswer_.value_or(false) || UIMgr::IsShowIndicator() || RecvHandler::isAnswerAwaited();
     const bool isLost = event == TransportEventType::kStopped && wasConnected_;
     if (isLost) isConnected_ = false;
     RecvHandler::failWaiting();  // the session does not repeat what was on its way

@@ -18,7 +18,7 @@ public:
     void Close();
     void GiveUp() { OnTransportEvent(TransportEventType::kStopped); }  // as if the line had gone
     bool isConnect() const { return isConnected_; }
-    bool isInterrupted() const { return interruptedWait_.has_value(); }
+    bool isInterrupted() const { return hasLostAnswer_.has_value(); }
     bool isClosed() const { return !session_; }
     bool Send(MessageType kind, const Rec<OrvMessage>& envelope);
 
@@ -33,8 +33,8 @@ private:
     Action<SessionEventType> FirstConnectCB;
     bool isConnected_ = false;
     bool wasConnected_ = false;
-    std::optional<bool> interruptedWait_;  // while the line is broken: whether the player was waiting
-    bool mayRestart_ = false;  // once after each opening, unless the server has closed the session
+    std::optional<bool> hasLostAnswer_;  // while the line is broken
+    bool mayRestart_ = false;            // once after each opening, unless the server has closed the session
 };
 
 }  // namespace halvard

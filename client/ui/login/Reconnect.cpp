@@ -62,6 +62,8 @@ constexpr float untilNoticed = 5, untilHeard = 0.5f;
 constexpr float answerTime = 60;
 constexpr float pauseBetweenTries = 1;
 
+constexpr float untilSign = 8;  // for who need not notice
+
 constexpr int loginTries = 10, serverListTries = 600;
 
 struct Reconnect : Immortal<Reconnect> {
@@ -72,10 +74,11 @@ struct Reconnect : Immortal<Reconnect> {
     uint16_t channel = 0;
     uint64_t character = 0;
     uint32_t stage = 0;  // none while it was loading: that begins anew
+    Vec3 facing{0};
     Rec<SServerInfo> server;
 
-    void Begin(float settleTime);
-    Routine Run(float settleTime);
+    void Begin(float settleTime, float signDelay = 0);
+    Routine Run(float settleTime, float signDelay);
     Routine SignIn();
     Routine WaitForServer();
     Routine EnterServer();
@@ -92,16 +95,17 @@ void Reconnect::Fail(const std::string& text) {
     UIMgr::ShowPopupPanel("", text, UILogic::GameLogout);
 }
 
-void Reconnect::Begin(float settleTime) {
-    CharacterMgr::instance()->AllActive(false);
-    CharacterMgr::instance()->MainPlayerActive(false);
+void Reconnect::Begin(float settleTime, float signDelay) {
+    const auto units = CharacterMgr::instance();
+    units->AllActive(false);
+    units->MainPlayerActive(false);
     if (std::exchange(isTrying, true)) return;
     stopAll();
-    start("Reconnect", Run(settleTime));
+    start("Reconnect", Run(settleTime, signDelay));
 }
 
-Routine Reconnect::Run(float settleTime) {
-    UIMgr::ShowIndicatorPanel(true, 0);
+Routine Reconnect::Run(float settleTime, float signDelay) {
+    UIMgr::ShowIndicatorPanel(true, signDelay);
     const UIMgr::ShownIndicator indicator;  // until this ends or is stopped
     co_await seconds(settleTime);
     while (reachability() == Reachability::None) co_await seconds(0.5f);
@@ -117,6 +121,7 @@ Routine Reconnect::Run(float settleTime) {
     character = user->Cuid;
     const auto game = GameInfoBase::G_GameInfo;
     stage = game && game->isActive ? *user->LastStageId : 0;
+    if (const auto hero = CharacterMgr::instance()->MainPlayer) facing = hero->object()->euler();
     UILogic::IsAutoGameMode = net->AutoGameMode();
     const auto lines = ChatStore::instance()->ChatInfos;
     const bool isFirstQuestOpen = QuestStore::instance()->IsFirstQuest;
@@ -182,10 +187,12 @@ Routine Reconnect::EnterStage() {
     const Reply<StageResult> reply;
     Entrance::enterLastStage(channel, reply);
     const StageResult result = co_await reply;
-    if (result == StageResult::GoingHome) co_return;
-    if (result != StageResult::Entered) co_return Fail();
-    UILogic::OnServerMoveClosePanelList();
-    if (stage != 0 && newStage == stage) co_return UIMgr::ReConnectLoadUnits();
+    if (result == StageResult::Lost || result == StageResult::Refused) co_return Fail();
+    const bool isEntered = result == StageResult::Entered;
+    if (isEntered) UILogic::OnServerMoveClosePanelList();
+    if (isEntered && stage != 0 && newStage == stage) co_return UIMgr::ReConnectLoadUnits();
+    UIMgr::ShowGaugePanel("", 0);
+    if (!isEntered) co_return;
     SceneManagerCustom::ActionEvent(SceneAction::GO_STAGE, [] { fire(UIQuickSlotUpdateEvent); });
 }
 
@@ -209,15 +216,14 @@ Routine Reconnect::LoadUnits() {
     UIMgr::ShowIndicatorPanel(true);
     if (auto targets = findOne<UITargetSearchPanel>()) targets->AllDisableItem();
     if (!CharacterMgr::instance()->RestoreMainPlayer()) co_return Fail();
+    CharacterMgr::instance()->MainPlayer->object()->setEuler(facing);
     const Reply<bool> isComplete;
     MClient::LoadingComplete(isComplete);
     if (!co_await isComplete.within(answerTime)) co_return Fail();
     CharacterMgr::instance()->PrepareNewScene();
     UIMgr::ReconnectCompleteRefreshEvents();
-    UILogic::StopAutoReconnect();
 }
 
-// Who is still on the way there asks again for what was lost.
 bool isInTheWorld() {
     const auto game = GameInfoBase::G_GameInfo;
     return game && game->isActive && MClient::isConnect() && NetData::instance()->IsLodingComplete &&
@@ -240,11 +246,6 @@ bool wouldLoseByLogout(bool hasLostAnswer) {
            findOne<SpeechPanel>() || findOne<UITutorialPanel>() || isWriting();
 }
 
-bool hasFoe() {
-    const auto hero = CharacterMgr::instance()->MainPlayer;
-    return hero && hero->targets.IsAttackTargetUnit();
-}
-
 // Whether the player waits for news that may be among what was lost: of a death, of a floor of the tower that
 // begins or ends, or of a journey, for nobody answers checks from where he no longer is.
 bool isLeftWaiting() {
@@ -253,27 +254,48 @@ bool isLeftWaiting() {
     if (!hero || GlobalGachaEventManager::EventActive() || findOne<DeathPanel>() ||
         findOne<InfinityTowerResultPanel>())
         return false;
-    return units->IsMainPlayerDead() || RecvHandler::isWaiting(ResCheckAttackTarget::kind) ||
+    return !hero->Usable() || units->IsMainPlayerCasting() ||
+           RecvHandler::isWaiting(ResCheckAttackTarget::kind) ||
            (StageStore::instance()->isInfinityTowerPlaying &&
             (hero->ReadyActive || units->GetLiveTarget(hero).empty()));
 }
 
-// Without a foe, a fight may seem endless because its end is among what was lost.
-Routine signInAgain(bool isUrgent) {
-    constexpr double longestFight = 60, longestWait = 10, untilChatReturns = 1;  // seconds
-    const auto isOutOfBattle = [latest = Time::now() + longestFight] {
-        return !hasFoe() && (Time::now() >= latest || CharacterMgr::instance()->IsMainPlayerDead() ||
-                             !UILogic::OnCharacterBattleCheck(false));
+// Whether a sign-in would hardly be noticed. When it is long due, a walk or a battle without a foe counts for
+// nothing, as its end may be among what was lost.
+bool isAtRest(bool isLongDue) {
+    const auto hero = CharacterMgr::instance()->MainPlayer;
+    if (!hero || !hero->Usable() || hero->targets.IsAttackTargetUnit()) return false;
+    const UnitState state = hero->CurrentState();
+    const bool stands = state == UnitState::Idle && !UILogic::OnCharacterBattleCheck(false);
+    return (stands || (isLongDue && state != UnitState::Casting)) &&
+           !UIMgr::isPlayerBusy(isLongDue ? 1 : 3) && !UIMgr::IsShowIndicator() && !UIMgr::isShowingQueued();
+}
+
+Routine signInAgain(bool hasLostAnswer) {
+    constexpr double longWait = 60, longestSilence = 10, untilChatReturns = 1;  // seconds
+    const double resumedAt = Time::now();
+    double newsAt = resumedAt;
+    const auto isDue = [&] {
+        if (!isInTheWorld() || !isLeftWaiting()) newsAt = Time::now();
+        // Else the server would not hear of the session's end, or the player never read what he has just
+        // said.
+        if (!isInTheWorld() || MClient::isInterrupted() ||
+            Time::now() < ChatStore::instance()->sentAt + untilChatReturns)
+            return false;
+        if (Time::now() >= newsAt + longestSilence) return true;
+        return !wouldLoseByLogout(hasLostAnswer) &&
+               (hasLostAnswer || isAtRest(Time::now() >= resumedAt + longWait));
     };
-    co_await until([=, busyAt = Time::now()]() mutable {
-        if (!isLeftWaiting()) busyAt = Time::now();
-        const bool waitsInVain = Time::now() >= busyAt + longestWait;
-        return isInTheWorld() && !MClient::isInterrupted() &&  // else the server would not hear of the end
-               Time::now() >= ChatStore::instance()->sentAt + untilChatReturns &&
-               (waitsInVain || (!wouldLoseByLogout(isUrgent) && (isUrgent || isOutOfBattle())));
-    });
+    bool isArriving = false, isLoading = false;
+    while (!isDue()) {
+        isArriving = !isInTheWorld();
+        isLoading = UIMgr::IsShowLoading();
+        co_await nextFrame();
+    }
+    if (isLoading) UIMgr::ShowLoadingPanel();  // it has just gone
+    const bool isNoticed = !isArriving && (hasLostAnswer || UIMgr::isPlayerBusy());
     UIMgr::EndWaits();
-    Reconnect::instance()->Begin(untilHeard);
+    Reconnect::instance()->Begin(untilHeard, isNoticed ? 0 : untilSign);
     MClient::GiveUpConnection();
 }
 
@@ -333,13 +355,15 @@ void UILogic::OnConnectionLost() {
     GameReConnect();
 }
 
-void UILogic::OnSessionResumed(bool wasWaiting) {
-    if (!isInTheWorld()) return;
-    if (wasWaiting && findOne<InfinityTowerResultPanel>())
+void UILogic::OnSessionResumed(bool hasLostAnswer) {
+    const auto net = NetData::instance();
+    const bool hasStage = GameInfoBase::G_GameInfo || UIMgr::IsShowLoading();
+    if (!hasStage || net->MainUserInfo->Cuid == 0) return;
+    if (hasLostAnswer && findOne<InfinityTowerResultPanel>())
         StageStore::instance()->isInfinityTowerPlaying = false;  // the next floor may be paid for already
-    if (wasWaiting && wouldLoseByLogout(true)) refuseWith(ServerRefusal::interrupted);
-    NetData::instance()->start(signInAgain(wasWaiting));
-    NetData::instance()->start(checkHero());
+    if (hasLostAnswer && wouldLoseByLogout(true)) refuseWith(ServerRefusal::interrupted);
+    net->start(signInAgain(hasLostAnswer));
+    net->start(checkHero());
 }
 
 void UILogic::GameReConnect() {
@@ -360,6 +384,7 @@ void UILogic::StopAutoReconnect() {
     reconnect->isTrying = false;
     reconnect->stop("Reconnect");
     UIMgr::ShowIndicatorPanel(false);
+    if (CharacterMgr::instance()->MainPlayer) UIMgr::CloseLoadingPanel();  // else another stage is coming
 }
 
 }  // namespace halvard
