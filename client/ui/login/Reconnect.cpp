@@ -64,10 +64,13 @@ constexpr float pauseBetweenTries = 1;
 
 constexpr float untilSign = 8;  // for who need not notice
 
-constexpr int loginTries = 10, serverListTries = 600;
+constexpr int serverListTries = 600;
 
 struct Reconnect : Immortal<Reconnect> {
     bool isTrying = false;
+    bool outlastsBreaks = false;  // another one of the line only puts it off
+    bool isPutOff = false;        // it has to begin again
+    int tries = 0;                // to sign in
 
     // Where the player was
     std::string loginId;
@@ -86,6 +89,7 @@ struct Reconnect : Immortal<Reconnect> {
     Routine WaitForCharacter();
     Routine LoadUnits();
     void Fail(const std::string& text = GetLocale(ServerRefusal::interrupted));
+    void LoseLine();
 };
 
 // The only way out: back to the login screen.
@@ -93,6 +97,14 @@ void Reconnect::Fail(const std::string& text) {
     Logger::Error(text);
     UIMgr::CancelReconnect();
     UIMgr::ShowPopupPanel("", text, UILogic::GameLogout);
+}
+
+// No answer will come any more.
+void Reconnect::LoseLine() {
+    if (!outlastsBreaks) return Fail();
+    MClient::ClearGameClient();
+    MClient::forgetLoadingComplete();
+    isPutOff = true;
 }
 
 void Reconnect::Begin(float settleTime, float signDelay) {
@@ -131,19 +143,25 @@ Routine Reconnect::Run(float settleTime, float signDelay) {
     QuestStore::instance()->IsFirstQuest = isFirstQuestOpen;
     co_await seconds(settleTime);
 
-    for (auto step :
-         {&Reconnect::SignIn, &Reconnect::WaitForServer, &Reconnect::EnterServer, &Reconnect::EnterStage}) {
-        co_await (this->*step)();
-        if (!isTrying) co_return;
-    }
-    co_await WaitForCharacter();
+    outlastsBreaks = settleTime == untilHeard;
+    tries = 0;
+    do {
+        isPutOff = false;
+        for (auto step : {&Reconnect::SignIn, &Reconnect::WaitForServer, &Reconnect::EnterServer,
+                          &Reconnect::EnterStage, &Reconnect::WaitForCharacter}) {
+            co_await (this->*step)();
+            if (!isTrying) co_return;
+            if (isPutOff) break;
+        }
+    } while (isPutOff);
 }
 
 Routine Reconnect::SignIn() {
     using enum eDeviceLoginReturnInfo;
     auto result = NoAnswer;
-    for (int tries = 0; result == NoAnswer; ++tries) {
-        if (tries == loginTries) co_return Fail("No Response Account Login Server!");
+    const int mostTries = outlastsBreaks ? 20 : 10;
+    for (; result == NoAnswer; ++tries) {
+        if (tries == mostTries) co_return Fail("No Response Account Login Server!");
         if (tries > 0) co_await seconds(pauseBetweenTries);
         const Reply<eDeviceLoginReturnInfo> login;
         UILogic::Login(loginId, UILogic::GetMailID(), UILogic::GetLastPlatformType(), login);
@@ -175,6 +193,7 @@ Routine Reconnect::EnterServer() {
     UILogic::ConnectToServer(channel, server->eServerType, character, reply);
     const ConnectResult result = co_await reply;
     if (result == Connected) co_return;
+    if (outlastsBreaks && (result == Stopped || result == Lost)) co_return LoseLine();
     Fail(result == NotAdmitted                   ? "Server Refresh Error : Server Info"
          : result == Closed || result == Stopped ? "Server Refresh Error : Closed Server"
                                                  : GetLocale(ServerRefusal::interrupted));
@@ -187,7 +206,8 @@ Routine Reconnect::EnterStage() {
     const Reply<StageResult> reply;
     Entrance::enterLastStage(channel, reply);
     const StageResult result = co_await reply;
-    if (result == StageResult::Lost || result == StageResult::Refused) co_return Fail();
+    if (result == StageResult::Lost) co_return LoseLine();
+    if (result == StageResult::Refused) co_return Fail();
     const bool isEntered = result == StageResult::Entered;
     if (isEntered) UILogic::OnServerMoveClosePanelList();
     if (isEntered && stage != 0 && newStage == stage) co_return UIMgr::ReConnectLoadUnits();
@@ -202,6 +222,13 @@ Routine Reconnect::WaitForCharacter() {
     const auto scenes = SceneManagerCustom::instance();
     for (double end = Time::now() + answerTime; Time::now() < end;) {
         co_await nextFrame();
+        if (isPutOff) co_return;  // by LoadUnits
+        const auto game = GameInfoBase::G_GameInfo;
+        if (outlastsBreaks && game && !game->isActive && !MClient::isConnect()) {
+            game->stopAll();  // or it would tell the next connection that this stage has loaded
+            stage = 0;
+            co_return LoseLine();
+        }
         if (scenes->IsChangingScene())
             end = Time::now() + answerTime;
         else if (scenes->CurrState() == SceneState::LOGIN)
@@ -219,7 +246,7 @@ Routine Reconnect::LoadUnits() {
     CharacterMgr::instance()->MainPlayer->object()->setEuler(facing);
     const Reply<bool> isComplete;
     MClient::LoadingComplete(isComplete);
-    if (!co_await isComplete.within(answerTime)) co_return Fail();
+    if (!co_await isComplete.within(answerTime)) co_return LoseLine();
     CharacterMgr::instance()->PrepareNewScene();
     UIMgr::ReconnectCompleteRefreshEvents();
 }

@@ -11,6 +11,7 @@
 #include "client/game/store/GuildStore.h"
 #include "client/game/store/InventoryStore.h"
 #include "client/game/store/StageStore.h"
+#include "client/game/web/WebService.h"
 #include "client/net/protocol/account.h"
 #include "client/net/protocol/chat.h"
 #include "client/net/protocol/guild_raid.h"
@@ -37,6 +38,7 @@
 #include "practice/server/Combat.h"
 #include "practice/server/features/Guild.h"
 #include "tests/client/world/FieldTest.h"
+#include "tests/support/ExpectLog.h"
 
 namespace halvard {
 namespace {
@@ -199,6 +201,33 @@ TEST_F(Reconnecting, AFewSecondsWithoutATouchAreEnough) {
     }
     untilSignIn();
     untilBack();
+}
+
+TEST_F(Reconnecting, ABreakAmidTheSignInPutsItOff) {
+    bool isOffline = false;
+    play->onWebCall = [&](const WebQuery&, WebAnswer& answer) {
+        if (!isOffline) return;
+        answer = {.networkError = true};
+        expectLog("has failed");
+    };
+    play->lag = 0.2f;
+    const std::pair<float, uint32_t> cases[] = {
+        {0.6f, meadow}, {1.3f, meadow}, {2, meadow}, {2.3f, cave}, {2.6f, meadow}};
+    for (const auto& [moment, stage] : cases) {
+        interruptLine(1);
+        untilSignIn();
+        me.user().LastStageId = stage;
+        pass(moment);
+        play->breakLine(isOffline = true);
+        pass(5);
+        if (me.client) cutConnection();
+        pass(5);
+        play->breakLine(isOffline = false);
+        EXPECT_TRUE(UILogic::IsReconnectTrying()) << moment;
+        untilBack();
+        pass(1);
+        EXPECT_TRUE(me.stage->tid == stage && hero() && hero()->Usable()) << moment;
+    }
 }
 
 TEST_F(Reconnecting, WhatAShortBreakAmidTheSignInHasSwallowedComesWithAnother) {
