@@ -10,8 +10,9 @@ namespace UILogic {
 // Back to the login screen. It ends a reconnect.
 void GameLogout();
 
-// The game server's line has gone by itself: unless the player is leaving anyway, the client reconnects.
-void OnConnectionLost();
+// The game server's line has gone by itself: unless the player is leaving anyway, the client reconnects. If
+// the server has forgotten the session, it need not notice that first.
+void OnConnectionLost(bool isForgotten = false);
 // The line broke, and the session goes on without what was sent meanwhile. As only a login brings that, the
 // client signs in again: at once if an answer is lost, else when the player need not notice; but not in the
 // middle of what a logout would end. If it has to wait for that, he is told that his answer is lost.

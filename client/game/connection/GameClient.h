@@ -2,6 +2,8 @@
 
 // One connection to a game server. MClient owns it.
 
+#include <cmath>
+
 #include "client/game/connection/GameSession.h"
 #include "client/net/protocol/forward/account.h"
 #include "engine/objects/Action.h"
@@ -34,6 +36,7 @@ private:
     bool isConnected_ = false;
     bool wasConnected_ = false;
     std::optional<bool> hasLostAnswer_;  // while the line is broken
+    double resumedAt_ = -INFINITY;       // when it last was back
     bool mayRestart_ = false;            // once after each opening, unless the server has closed the session
 };
 

@@ -364,7 +364,7 @@ void UIMgr::CancelReconnect() {
     Reconnect::instance()->stopAll();
 }
 
-void UILogic::OnConnectionLost() {
+void UILogic::OnConnectionLost(bool isForgotten) {
     const auto net = NetData::instance();
     if (net->eUserState == EUserState::eUS_ServerMove) return;
     if (!IsReconnectTrying()) {
@@ -379,6 +379,7 @@ void UILogic::OnConnectionLost() {
         return;
     MClient::ClearGameClient();
     if (isChoosingCharacter() && net->MainUserInfo->Cuid == 0) return Reconnect::instance()->Fail();
+    if (isForgotten) return Reconnect::instance()->Begin(untilHeard);
     GameReConnect();
 }
 

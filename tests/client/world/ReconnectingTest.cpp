@@ -203,6 +203,17 @@ TEST_F(Reconnecting, AFewSecondsWithoutATouchAreEnough) {
     untilBack();
 }
 
+TEST_F(Reconnecting, AServerThatHasForgottenTheSessionNeedsNoTimeToNotice) {
+    open<UIMailPanel>();
+    interruptLine(30);
+    pass(0.5f);
+    cutConnection();
+    const double begin = Time::now();
+    untilBack();
+    EXPECT_LT(Time::now() - begin, 3);
+    EXPECT_TRUE(hero()->Usable());
+}
+
 TEST_F(Reconnecting, ABreakAmidTheSignInPutsItOff) {
     bool isOffline = false;
     play->onWebCall = [&](const WebQuery&, WebAnswer& answer) {
