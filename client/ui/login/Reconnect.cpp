@@ -109,6 +109,7 @@ void Reconnect::LoseLine() {
 
 void Reconnect::Begin(float settleTime, float signDelay) {
     const auto units = CharacterMgr::instance();
+    if (units->MainPlayer) units->MainPlayer->teleport.abandon();
     units->AllActive(false);
     units->MainPlayerActive(false);
     if (std::exchange(isTrying, true)) return;

@@ -252,6 +252,20 @@ TEST_F(Reconnecting, WhatAShortBreakAmidTheSignInHasSwallowedComesWithAnother) {
     EXPECT_TRUE(hero()->Usable());
 }
 
+TEST_F(Reconnecting, WhoTeleportsDuringACutArrives) {
+    play->lag = 0.2f;
+    for (const float moment : {0.9f, 1.f, 1.1f}) {
+        const Vec3 goal(moment, 0, 26);
+        me.teleport(meadow, goal);
+        pass(moment);
+        const UIMgr::ShownIndicator wait;  // for something else
+        interruptLine(0.1f);
+        untilBack();
+        pass(5);
+        EXPECT_TRUE(hero()->Usable() && away(hero(), goal) < 1) << moment;
+    }
+}
+
 TEST_F(Reconnecting, ASecondCutPutsTheSignInOff) {
     const UIMgr::ShownIndicator wait;  // for something else
     StageStore::instance()->isInfinityTowerPlaying = true;
