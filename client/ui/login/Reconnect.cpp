@@ -331,7 +331,7 @@ Routine signInAgain(bool hasLostAnswer) {
 Routine checkHero() {
     const auto isIdle = [] {
         const auto hero = CharacterMgr::instance()->MainPlayer;
-        return hero && hero->CurrentState() == UnitState::Idle;
+        return isInTheWorld() && hero && hero->CurrentState() == UnitState::Idle;
     };
     co_await until(isIdle);
     MClient::CheckAttackTarget(CharacterMgr::instance()->MainPlayer->targets.TargetUnitSuid, UnitState::Idle);

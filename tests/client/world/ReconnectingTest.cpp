@@ -266,6 +266,16 @@ TEST_F(Reconnecting, WhoTeleportsDuringACutArrives) {
     }
 }
 
+TEST_F(Reconnecting, ACutOnTheWayToAnotherStageCostsNoRaid) {
+    GuildStore::instance()->m_sGuildRaidInfo = makeRec<SGuildRaidInfo>();
+    walkTo({0, 0, 20});
+    interruptLine(0.2f);
+    me.teleport(cave, practice::startOf(cave));
+    until([&] { return engine.activeScene().name == "Cave"; });
+    pass(15);
+    EXPECT_TRUE(GuildStore::instance()->m_sGuildRaidInfo);
+}
+
 TEST_F(Reconnecting, ASecondCutPutsTheSignInOff) {
     const UIMgr::ShownIndicator wait;  // for something else
     StageStore::instance()->isInfinityTowerPlaying = true;
