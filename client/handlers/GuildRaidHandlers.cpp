@@ -7,6 +7,7 @@
 #include "client/game/connection/Handler.h"
 #include "client/game/events/GuildEvents.h"
 #include "client/game/events/PartyEvents.h"
+#include "client/game/rules/arena/MonsterBattleMgr.h"
 #include "client/game/rules/guild/GuildRaidCalls.h"
 #include "client/game/store/ChatStore.h"
 #include "client/game/store/DungeonStore.h"
@@ -155,17 +156,19 @@ HANDLER(OnNotiGuildRaidDestroy, NotiGuildRaidDestroy) {
 }
 
 HANDLER(OnNotiGuildRaidInvitation, NotiGuildRaidInvitation) {
-    constexpr uint32_t question = 10004931;
+    constexpr uint32_t question = 10004931, questionInParty = 10004932;
     constexpr float lifeTime = 60;
     if (StageStore::instance()->isInfinityTowerPlaying || seatInRaid(NetData::instance()->MainUserInfo->Cuid))
         return;
     const auto enter = [] {
+        MonsterBattleMgr::LeaveMonsterBattle();
         UIGuildHelper::ServerGuildRaiderEnter([] { UIMgr::Open<UIAttackPartyPanel>(); });
     };
     static Ref<UIPopupQuestion> invitation;
     if (invitation) invitation->Close();
     invitation = UIMgr::ShowPopupPanel(
-        "", GetLocale(question), enter, [] {}, false, lifeTime);
+        "", GetLocale(PartyStore::instance()->m_PartyInfo ? questionInParty : question), enter, [] {}, false,
+        lifeTime);
     // The player has found the raid by himself, or has lost his guild.
     if (invitation) onEvent<&UIPopupQuestion::Close>(invitation.get(), GuildRaidUpdateEvent);
 }

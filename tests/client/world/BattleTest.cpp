@@ -10,13 +10,17 @@
 #include "client/game/store/InventoryStore.h"
 #include "client/game/store/PartyStore.h"
 #include "client/game/store/QuestStore.h"
+#include "client/game/store/SkillStore.h"
 #include "client/net/protocol/friends.h"
 #include "client/net/protocol/guild_raid.h"
 #include "client/net/protocol/guild_records.h"
 #include "client/net/protocol/party.h"
+#include "client/net/protocol/presets.h"
 #include "client/net/protocol/quests.h"
 #include "client/net/protocol/skills.h"
+#include "client/services/HUDPanel.h"
 #include "client/services/Leaving.h"
+#include "client/ui/chat/ChattingPanel.h"
 #include "client/ui/hud/frame/HudBattleButtons.h"
 #include "client/ui/map/UIWorldMapPanelNew.h"
 #include "client/ui/quests/QuestLogic.h"
@@ -24,6 +28,7 @@
 #include "client/ui/teleport/UITeleportCostPopup.h"
 #include "client/world/hero/CombatRequests.h"
 #include "client/world/hero/MoveRequests.h"
+#include "client/world/input/InGameInputMgr.h"
 #include "client/world/skills/SkillLogic.h"
 #include "engine/world/Collider.h"
 #include "practice/server/Combat.h"
@@ -43,6 +48,17 @@ struct Battle : FieldTest {
         wall->layer = 17;
         wall->setPosition(lerp(hero()->position(), unit->position(), 0.8f));
         wall->add<BoxCollider>()->setSize({0.5f, 4, 0.5f});
+    }
+    void useByItself(uint32_t skill) {
+        const auto known = makeRec<CharacterSkillInfo>();
+        known->SkillTid = skill;
+        me.saved.listCharacterSkillInfo.push_back(known);
+        SkillStore::instance()->AddCharacterSkillInfo(known);
+        const auto slot = makeRec<QuickSlotInfo>();
+        slot->Gsn = skill, slot->ItemType = uint32_t(eQuickSlotType::eQuickSlotType_Skill);
+        slot->AutoType = true;
+        SkillStore::instance()->AddQuickSlotData(slot);
+        set(Setting::QuickSlotAutoBuff, 1);
     }
     Ref<Unit> gatekeeper(Vec3 offset) {
         return appeared(me.stage->spawn(eUnitType::Npc, 14011, me.position + offset));
@@ -464,6 +480,7 @@ TEST_F(Battle, TheTeleportOfAQuestEndsAFight) {
     untilState(UnitState::Attack);
     MClient::RequestAttackTarget(foe->Suid);  // its answer comes when the casting has begun
     UILogic::ServerQuestTeleport(backToTheElder, {});
+    useByItself(cry);  // its turn comes before the casting shows
     until([&] { return me.user().LastStageId == village; });
 }
 
@@ -513,6 +530,14 @@ TEST_F(Battle, WhoLooksAtTheMapOnTheWayToAnNpcTalksToHim) {
     until([] { return bool(findOne<UITeleportCostPopup>()); });
 }
 
+TEST_F(Battle, WhoTurnsToAnNpcLeavesWhatLiesInFront) {
+    const auto chat = open<ChattingPanel>();
+    HUDPanel::MenuButtonnEvent(true);
+    talkTo(*hero(), gatekeeper({0, 0, -9}));
+    EXPECT_FALSE(chat || HUDPanel::isMenuOpen());
+    until([] { return bool(findOne<UITeleportCostPopup>()); });
+}
+
 TEST_F(Battle, AnNpcOnTheWayToAQuestIsTalkedTo) {
     const auto npc = gatekeeper({3, 0, -9});
     NetData::instance()->SelectQuestTargetPos = Vec3(0);
@@ -524,11 +549,13 @@ TEST_F(Battle, AnNpcOnTheWayToAQuestIsTalkedTo) {
 
 TEST_F(Battle, WhoDiesOrTurnsAwayNoLongerWantsToTalk) {
     const auto other = gatekeeper({0, 0, -9});
+    const auto foe = bring(wolf, {-6, 0, 0});
     const Vec2 stick{160, 150};
     const Vec3 here = hero()->position();
     const Action<> turnsAway[] = {
         [&] { touchDown(1, stick), touchUp(1, stick); }, [&] { UILogic::walkTo(here); },
-        [&] { MClient::SetMoveTargetNpcPlayer(here, 14012); }, [&] { practice::hurt(me, me, me.hp); }};
+        [&] { MClient::SetMoveTargetNpcPlayer(here, 14012); },
+        [&] { controller->SetTarget(foe, true, false); }, [&] { practice::hurt(me, me, me.hp); }};
     for (const auto& turn : turnsAway) {
         tapUnit(other);
         EXPECT_EQ(hero()->FunctionNPCTargetSuid, other->Suid);

@@ -64,6 +64,14 @@ struct Reconnecting : FieldTest {
         untilState(UnitState::Attack);
         return prey;
     }
+    void foundRaid() {
+        practice::Guild& oak = practice::foundGuild(server, "Oak");
+        practice::admit(oak, me);
+        cutConnection();
+        untilBack();
+        MClient::GuildRaidCreate(oak.gsn());
+        pass(0.1f);
+    }
     void drink(UILogic::Wait wait) {
         delay<ReqUseItem>(0.2);
         MClient::UseItem({.ItemId = potion}, UILogic::replyTo([](bool) {}, wait));
@@ -413,12 +421,7 @@ TEST_F(Reconnecting, WhoIsTakenElsewhereWithoutHearingOfItFollows) {
 }
 
 TEST_F(Reconnecting, ARaidThatHasEndedUnheardCanBeLeft) {
-    practice::Guild& oak = practice::foundGuild(server, "Oak");
-    practice::admit(oak, me);
-    cutConnection();
-    untilBack();
-    MClient::GuildRaidCreate(oak.gsn());
-    pass(0.1f);
+    foundRaid();
     play->breakLine(true);
     me.client->receive(ReqGuildRaidDestroy());
     interruptLine(1);
@@ -428,6 +431,18 @@ TEST_F(Reconnecting, ARaidThatHasEndedUnheardCanBeLeft) {
     untilSignIn();
     untilBack();
     EXPECT_FALSE(GuildStore::instance()->m_sGuildRaidInfo);
+}
+
+TEST_F(Reconnecting, ARaidThatEndsWhileItIsLeftNeedsNoSignIn) {
+    foundRaid();
+    delay<ReqGuildRaiderLeave>(0.2);
+    UIGuildHelper::leaveRaid({});
+    me.client->receive(ReqGuildRaidDestroy());
+    sent.clear();
+    pass(0.5f);
+    EXPECT_FALSE(refusal().empty());
+    pass(5);
+    EXPECT_FALSE(lastSent<ReqCharacterLogin>());
 }
 
 // The tower's count-in takes five seconds.

@@ -7,6 +7,7 @@
 #include "client/net/protocol/pvp.h"
 #include "client/services/RedDotManager.h"
 #include "client/ui/guild/GuildSign.h"
+#include "client/ui/hud/field/DeathPanel.h"
 #include "client/ui/pvp/PVPGroup_Ranking.h"
 #include "client/ui/pvp/PVPGroup_Record.h"
 #include "client/ui/pvp/PVPRecordDetailPanel.h"
@@ -36,7 +37,7 @@ struct PvpRecords : PlayTest {
         practice::hurt(rival, me, me.hp);
         pass(0.5f);
         me.revive();
-        UIMgr::OnCloseAllPanel();  // the death screen
+        findOne<DeathPanel>()->Close();
     }
     Ref<PVPRecordItem> firstRow() {
         return findOne<PVPGroup_Record>()->Grid->object()->inChildren<PVPRecordItem>();
@@ -139,6 +140,9 @@ TEST_F(PvpRecords, ASwitchDoesNotWipeTextsThatCannotBeShown) {
     texts->win_text = "That's it", texts->lose_text = "Oh";
     const auto panel = open<PVPRecordMsgSettingPanel>();
     EXPECT_EQ(panel->LoseInput->value(), "");
+    panel->TeaseInput->setValue("You're late");
+    tap(panel->SaveButton);
+    EXPECT_EQ(refusal(), "Quotes, slashes and backslashes aren't allowed.");
     panel->TeaseInput->setValue("[ff0000]Ha[-]");
     tap(panel->WinTextCheckBox);
     tap(panel->SaveButton);

@@ -13,6 +13,7 @@
 #include "client/ui/character/LevelUpPanel.h"
 #include "client/ui/hud/field/UINpcTalkPanel.h"
 #include "client/ui/hud/field/UIQuestAndParyPanel.h"
+#include "client/ui/inventory/InventoryPanel.h"
 #include "client/ui/iteminfo/UIItemPopupPanel.h"
 #include "client/ui/quests/QuestLogic.h"
 #include "client/ui/quests/QuestTravel.h"
@@ -257,6 +258,7 @@ TEST_F(QuestJourney, LeadsToAMerchantAndOpensHisShop) {
     stand(eQuestGroup::Main, 13);
     logIn();
     loadScene();
+    open<InventoryPanel>();  // makes way for him
     tap(HUDPanel::part<UIQuestAndParyPanel>()->GetQuestItemHud(provisions)->ClickObject);
     until([] { return bool(findOne<NPCShopPanel>()); });
 }
@@ -334,8 +336,19 @@ TEST_F(JourneyToTheWolves, IsPaidOnceByTheImpatient) {
     until([] { return CharacterMgr::instance()->IsMainPlayerCastingQuestTeleport(); });
     teleport();
     EXPECT_EQ(toast(), "You're on your way.");
+    until([&] { return me.stage && me.stage->tid == outerStage; });
     EXPECT_EQ(me.count(practice::kMoney), 80u);
     until([&] { return line.quest_progress_1 > 0; });
+}
+
+TEST_F(JourneyToTheWolves, EndsWhereItBeganIfTheFareIsGone) {
+    const uint32_t home = me.stage->tid;
+    until([] { return CharacterMgr::instance()->IsMainPlayerCastingQuestTeleport(); });
+    me.take(practice::kMoney, 90);
+    pass(5);
+    EXPECT_FALSE(CharacterMgr::instance()->IsMainPlayerCastingQuestTeleport());
+    EXPECT_EQ(me.stage->tid, home);
+    EXPECT_EQ(me.count(practice::kMoney), 10u);
 }
 
 TEST_F(JourneyToTheWolves, DoesNotBeginOnFootWhenTheTeleportIsBrokenOff) {
