@@ -40,6 +40,7 @@
 #include "client/net/protocol/login.h"
 #include "client/net/protocol/quests.h"
 #include "client/net/protocol/settings.h"
+#include "client/services/Leaving.h"
 #include "client/services/RedDotManager.h"
 #include "client/ui/login/Welcome.h"
 #include "client/world/units/CharacterMgr.h"
@@ -216,7 +217,7 @@ HANDLER(OnCharacterLogin, ResCharacterLogin) {
     }
     resetPastCounters();
     ProtocolEventFlag::Clear();
-    CharacterMgr::instance()->ClearAll();
+    if (!UILogic::IsReconnectTrying()) CharacterMgr::instance()->ClearAll();  // the stage brings others
     RedDotManager::OnCharacterLogin();
     MClient::checkCoinPurchase();
     MClient::GetShopInfoProductFlagList({});
