@@ -6,6 +6,8 @@
 #include "client/game/rules/dungeons/InfinityTower.h"
 #include "client/game/rules/guild/GuildRaidCalls.h"
 #include "client/game/rules/local/GlobalData.h"
+#include "client/game/rules/settings/ServerSaveConfigLogic.h"
+#include "client/game/rules/settings/Settings.h"
 #include "client/game/rules/time/Dates.h"
 #include "client/game/store/ChatStore.h"
 #include "client/game/store/GuildStore.h"
@@ -111,6 +113,23 @@ TEST_F(Reconnecting, KeepsTheLinesOfTheChat) {
     cutConnection();
     untilBack();
     EXPECT_TRUE(std::ranges::count(ChatStore::instance()->ChatInfos, line));
+}
+
+TEST_F(Reconnecting, KeepsSettingsThatTheServerHasMissed) {
+    set(Setting::ScanMonster, 2);
+    set(Setting::DropItemLimitEtc, 0);
+    ServerSaveConfigLogic::SettingPanelSaveServerData();
+    frames(2);
+    play->breakLine(true);
+    set(Setting::ScanMonster, 3);
+    set(Setting::DropItemLimitEtc, 1);
+    ServerSaveConfigLogic::SettingPanelSaveServerData();
+    cutConnection();
+    play->breakLine(false);
+    untilBack();
+    logIn();
+    EXPECT_EQ(get(Setting::ScanMonster), 3);
+    EXPECT_EQ(get(Setting::DropItemLimitEtc), 1);
 }
 
 TEST_F(Reconnecting, TheFirstQuestOpensOnlyOnce) {
