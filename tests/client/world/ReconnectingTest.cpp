@@ -1,6 +1,7 @@
 // Back into the world after the line has broken. What the server has sent meanwhile comes with the login.
 
 #include "client/data/tables/QuestLowData.h"
+#include "client/game/events/ItemEvents.h"
 #include "client/game/requests/GuildRaidRequests.h"
 #include "client/game/requests/ServerCall.h"
 #include "client/game/rules/dungeons/InfinityTower.h"
@@ -22,6 +23,7 @@
 #include "client/net/protocol/quests.h"
 #include "client/net/protocol/server.h"
 #include "client/net/protocol/stage.h"
+#include "client/services/Hud.h"
 #include "client/services/Leaving.h"
 #include "client/services/SoundMgr.h"
 #include "client/services/Waiting.h"
@@ -30,10 +32,13 @@
 #include "client/ui/dungeons/InfinityTowerResultPanel.h"
 #include "client/ui/mail/UIMailPanel.h"
 #include "client/ui/quests/UIQuestDirectPanel.h"
+#include "client/ui/sleep/SleepModePanel.h"
 #include "client/ui/tutorial/UITutorialPanel.h"
 #include "client/world/hero/CombatRequests.h"
 #include "client/world/hero/UseItemRequests.h"
 #include "engine/ui/Controls.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/Panel.h"
 #include "practice/server/Combat.h"
 #include "practice/server/features/Guild.h"
 #include "tests/client/world/FieldTest.h"
@@ -130,6 +135,21 @@ TEST_F(Reconnecting, KeepsSettingsThatTheServerHasMissed) {
     logIn();
     EXPECT_EQ(get(Setting::ScanMonster), 3);
     EXPECT_EQ(get(Setting::DropItemLimitEtc), 1);
+}
+
+TEST_F(Reconnecting, SleepModeGoesOnInSilence) {
+    const auto night = open<SleepModePanel>();
+    fire(UpdateAreaPoint, 7u);
+    cutConnection();
+    untilBack();
+    pass(1);
+    ASSERT_TRUE(night);
+    EXPECT_EQ(night->DungeonCoinLabel->text(), "7");
+    EXPECT_EQ(SoundMgr::CurrentSoundLayer(), eSoundLayer::Direction);
+    EXPECT_EQ(UIMgr::HUDPanel()->get<Panel>()->alpha(), 0);
+    night->Close();
+    frames(1);
+    EXPECT_EQ(SoundMgr::CurrentSoundLayer(), eSoundLayer::InGame);
 }
 
 TEST_F(Reconnecting, TheFirstQuestOpensOnlyOnce) {
