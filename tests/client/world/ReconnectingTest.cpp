@@ -13,6 +13,7 @@
 #include "client/game/store/ChatStore.h"
 #include "client/game/store/GuildStore.h"
 #include "client/game/store/InventoryStore.h"
+#include "client/game/store/PartyStore.h"
 #include "client/game/store/StageStore.h"
 #include "client/net/protocol/account.h"
 #include "client/net/protocol/chat.h"
@@ -20,6 +21,7 @@
 #include "client/net/protocol/infinity_tower.h"
 #include "client/net/protocol/inventory.h"
 #include "client/net/protocol/login.h"
+#include "client/net/protocol/party.h"
 #include "client/net/protocol/quests.h"
 #include "client/net/protocol/server.h"
 #include "client/net/protocol/stage.h"
@@ -150,6 +152,16 @@ TEST_F(Reconnecting, SleepModeGoesOnInSilence) {
     night->Close();
     frames(1);
     EXPECT_EQ(SoundMgr::CurrentSoundLayer(), eSoundLayer::InGame);
+}
+
+TEST_F(Reconnecting, WhoIsInAPartyIsNotToldOfItAgain) {
+    practice::Character& bea = server.bringIn("Bea", eCharacterClassType::WARRIOR);
+    bea.client->receive(ReqInvitationCreateParty{.strTargetNickName = me.name});
+    me.client->receive(ReqInvitationCreatePartyAccept());
+    cutConnection();
+    untilBack();
+    EXPECT_TRUE(PartyStore::instance()->m_PartyInfo);
+    EXPECT_FALSE(findBy(ChatStore::instance()->ChatInfos, &ChatInfo::Msg, "You've joined a party."));
 }
 
 TEST_F(Reconnecting, TheFirstQuestOpensOnlyOnce) {
