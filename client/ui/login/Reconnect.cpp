@@ -42,6 +42,7 @@
 #include "client/ui/login/Connect.h"
 #include "client/ui/login/LoginCalls.h"
 #include "client/ui/quests/SpeechPanel.h"
+#include "client/ui/quests/UIQuestDirectPanel.h"
 #include "client/ui/stage/GameInfoBase.h"
 #include "client/ui/tutorial/UITutorialPanel.h"
 #include "client/widgets/frame/UIMgr.h"
@@ -72,6 +73,7 @@ struct Reconnect : Immortal<Reconnect> {
     uint16_t channel = 0;
     uint64_t character = 0;
     uint32_t stage = 0;  // none while it was loading: that begins anew
+    Vec3 autoCenter{0};
     Rec<SServerInfo> server;
 
     void Begin(float settleTime);
@@ -100,6 +102,22 @@ void Reconnect::Begin(float settleTime) {
     start("Reconnect", Run(settleTime));
 }
 
+// From the stores of before. The login brings everything else.
+void keepChoices(const NetData& before, const ChatStore& chat) {
+    const auto net = NetData::instance();
+    net->curRegionType = before.curRegionType;
+    if (before.QuestTeleport) {  // he goes on where he arrives
+        net->SetSelectQuestTargetType(before.SelectQuestTargetType());
+        net->SelectQuestTargetPos = before.SelectQuestTargetPos;
+        net->SelectQuestTargetSubValue = before.SelectQuestTargetSubValue;
+        net->QuestTeleport = true;
+    }
+    const auto newChat = ChatStore::instance();
+    newChat->ChatInfos = chat.ChatInfos;
+    newChat->LastSelectChattingType = chat.LastSelectChattingType;
+    newChat->LastSelectChattingTarget = chat.LastSelectChattingTarget;
+}
+
 Routine Reconnect::Run(float settleTime) {
     UIMgr::ShowIndicatorPanel(true, 0);
     const UIMgr::ShownIndicator indicator;  // until this ends or is stopped
@@ -108,6 +126,8 @@ Routine Reconnect::Run(float settleTime) {
 
     const auto net = NetData::instance();
     const auto user = net->MainUserInfo;
+    // A speech that is cut off comes again.
+    const bool hasFirstQuestBegun = QuestStore::instance()->IsFirstQuest && !findOne<UIQuestDirectPanel>();
     UIMgr::ReconnectUIReset();
     MClient::ClearClient();
     if (user->Cuid == 0) co_return Fail("Server Refresh Error : Account Failed 1");
@@ -118,12 +138,11 @@ Routine Reconnect::Run(float settleTime) {
     const auto game = GameInfoBase::G_GameInfo;
     stage = game && game->isActive ? *user->LastStageId : 0;
     UILogic::IsAutoGameMode = net->AutoGameMode();
-    const auto lines = ChatStore::instance()->ChatInfos;
-    const bool isFirstQuestOpen = QuestStore::instance()->IsFirstQuest;
+    autoCenter = net->AutoStartCenterPos();
+    const auto chat = ChatStore::instance();
     destroyNow(net->object());
-    NetData::instance()->curRegionType = net->curRegionType;
-    ChatStore::instance()->ChatInfos = lines;
-    QuestStore::instance()->IsFirstQuest = isFirstQuestOpen;
+    keepChoices(*net, *chat);
+    QuestStore::instance()->IsFirstQuest = hasFirstQuestBegun;
     co_await seconds(settleTime);
 
     for (auto step :
@@ -185,7 +204,10 @@ Routine Reconnect::EnterStage() {
     if (result == StageResult::GoingHome) co_return;
     if (result != StageResult::Entered) co_return Fail();
     UILogic::OnServerMoveClosePanelList();
-    if (stage != 0 && newStage == stage) co_return UIMgr::ReConnectLoadUnits();
+    if (stage != 0 && newStage == stage) {
+        NetData::instance()->SetAutoStartCenterPos(autoCenter);
+        co_return UIMgr::ReConnectLoadUnits();
+    }
     SceneManagerCustom::ActionEvent(SceneAction::GO_STAGE, [] { fire(UIQuickSlotUpdateEvent); });
 }
 

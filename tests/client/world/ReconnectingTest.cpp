@@ -94,6 +94,31 @@ TEST_F(Reconnecting, BringsBackTheUnitsAndTheAutomaticBattle) {
     EXPECT_FALSE(UIMgr::IsShowIndicator());
 }
 
+TEST_F(Reconnecting, TheAutomaticBattleKeepsItsCentre) {
+    const Vec3 center = hero()->position() + Vec3(0, 0, -8);
+    MClient::SetAutoPlay(true);
+    frames(2);
+    NetData::instance()->SetAutoStartCenterPos(center);
+    cutConnection();
+    untilBack();
+    pass(0.5f);
+    EXPECT_EQ(NetData::instance()->AutoStartCenterPos(), center);
+}
+
+TEST_F(Reconnecting, WhoTeleportsForAQuestHuntsWhereHeArrives) {
+    const auto net = NetData::instance();
+    net->SetSelectQuestTargetType(eQuestNextStateType::MonterKill);
+    net->SelectQuestTargetPos = practice::startOf(cave);
+    net->QuestTeleport = true;
+    play->breakLine(true);
+    me.teleport(cave, practice::startOf(cave));
+    cutConnection();
+    play->breakLine(false);
+    untilBack();
+    EXPECT_EQ(engine.activeScene().name, "Cave");
+    until([] { return NetData::instance()->AutoGameMode(); });
+}
+
 TEST_F(Reconnecting, EndsTheAutomaticBattleInTheVillage) {
     MClient::SetAutoPlay(true);
     frames(1);
@@ -115,12 +140,16 @@ TEST_F(Reconnecting, TheHeroRestsMeanwhile) {
     untilBack();
 }
 
-TEST_F(Reconnecting, KeepsTheLinesOfTheChat) {
+TEST_F(Reconnecting, KeepsTheLinesOfTheChatAndWhoIsWrittenTo) {
     ChatStore::instance()->AddSystemChatting("from before");
     const auto line = ChatStore::instance()->ChatInfos.front();
+    open<ChattingPanel>()->TargetTalk("Bea");
     cutConnection();
     untilBack();
     EXPECT_TRUE(std::ranges::count(ChatStore::instance()->ChatInfos, line));
+    const auto writer = open<ChattingPanel>()->Writer;
+    EXPECT_EQ(writer->ChannelLabel->text(), "Whisper");
+    EXPECT_EQ(writer->TargetNicknameInput->value(), "Bea");
 }
 
 TEST_F(Reconnecting, KeepsSettingsThatTheServerHasMissed) {
@@ -180,8 +209,11 @@ TEST_F(Reconnecting, TheFirstQuestOpensOnlyOnce) {
     const auto line = me.saved.listQuestNormalInfo.emplace_back(makeRec<QuestNormalInfo>());
     line->quest_group = line->quest_level = 1;
     line->quest_complete_dt = UILogic::unsetDate;
-    cutConnection();
-    untilBack();
+    for (int i = 0; i < 2; ++i) {  // the first speech is cut off
+        cutConnection();
+        untilBack();
+        ASSERT_TRUE(findOne<UIQuestDirectPanel>());
+    }
     tap(findOne<UIQuestDirectPanel>()->SkipButton);
     cutConnection();
     untilBack();
