@@ -224,6 +224,7 @@ HANDLER(OnCharacterLogin, ResCharacterLogin) {
     ProtocolEventFlag::Clear();
     CharacterMgr::instance()->ClearAll();
     RedDotManager::OnCharacterLogin();
+    MClient::checkCoinPurchase();
     MClient::GetShopInfoProductFlagList({});
     MClient::DungeonInfoList({});
     UILogic::welcomeCharacter();

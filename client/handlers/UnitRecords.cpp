@@ -11,6 +11,7 @@
 #include "client/services/SettingPanelFunction.h"
 #include "client/ui/cards/CardPanels.h"
 #include "client/ui/hud/overhead/UnitNameUI.h"
+#include "client/world/hero/PlayerController.h"
 #include "client/world/units/CharacterMgr.h"
 #include "client/world/units/Unit.h"
 #include "client/world/units/UnitEvents.h"
@@ -204,7 +205,9 @@ private:
         if (const auto target = value<uint32_t>(7); target && *target && !isMain())
             unit_->targets.TargetUnitSuid = *target;
         // It has left that fight since, and to report it again would end a casting.
-        if (state == UnitState::Attack && isMain() && !unit_->targets.TargetUnit()) return;
+        if (state == UnitState::Attack && isMain() &&
+            (!unit_->targets.TargetUnit() || PlayerController::instance()->isOnOrderedWalk()))
+            return;
         if (state == UnitState::Casting && isMain()) cast();
         if (state == UnitState::Casting && unit_->CurrentState() == state)
             unit_->repeatState();

@@ -19,6 +19,7 @@ public:
     // Without a HUD these do nothing.
     static void OnReconnectRefreshHudPanelEvents();  // all parts are hidden and shown again
     static void MenuButtonnEvent(bool open);
+    static bool isMenuOpen();
     static void EnableGoodsPopup(bool show);
     static void HolyBibleInfoPopupEnable(bool show);
     static void OnEnableTargetSelect(bool show, const Ref<Unit>& player = nullptr);

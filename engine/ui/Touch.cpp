@@ -257,6 +257,11 @@ void forgetFirstTap() {
     state().lastTap = {};
 }
 
+void awaitSecondTap(double since) {
+    Tap& tap = state().lastTap;
+    if (tap.at >= since - doubleClickTime) tap.at = Time::now();
+}
+
 bool isTapping() {
     return state().isTapping;
 }

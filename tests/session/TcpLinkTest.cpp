@@ -1,15 +1,27 @@
+#include <dlfcn.h>
 #include <gtest/gtest.h>
+#include <netdb.h>
+#include <poll.h>
 
 #include <boost/asio/ip/tcp.hpp>
 #include <boost/asio/read.hpp>
 #include <boost/asio/ssl.hpp>
 #include <boost/asio/write.hpp>
+#include <deque>
 #include <fstream>
 #include <thread>
 
 #include "client/net/session/Frame.h"
 #include "client/net/session/Link.h"
 #include "tests/support/TemporaryPackage.h"
+
+// Takes the place of the system's. This name has two addresses.
+extern "C" int getaddrinfo(const char* name, const char* service, const addrinfo* hints, addrinfo** found) {
+    static const auto usual = reinterpret_cast<decltype(&getaddrinfo)>(dlsym(RTLD_NEXT, "getaddrinfo"));
+    if (!name || std::string_view(name) != "two.example") return usual(name, service, hints, found);
+    const int error = usual("127.0.0.2", service, hints, found);
+    return error ? error : usual("127.0.0.1", service, hints, &(*found)->ai_next);
+}
 
 namespace halvard {
 namespace {
@@ -78,6 +90,20 @@ TEST_F(TcpLinkTest, ReportsThatNobodyListens) {
                            {boost::asio::ip::address_v4::loopback(), 0});  // keeps others off the port
     auto link = openTcpLink({"127.0.0.1", deaf.local_endpoint().port()}, {});
     EXPECT_EQ(wait(*link, 0).error->type, TransportError::kStartingFailed);
+}
+
+TEST_F(TcpLinkTest, AnAddressWhereNobodyAnswersLeavesTimeForTheNext) {
+    const tcp::endpoint busy(boost::asio::ip::make_address("127.0.0.2"), address.port);
+    tcp::acceptor full(context, busy.protocol());
+    full.bind(busy);
+    full.listen(0);
+    std::deque<tcp::socket> crowd;
+    for (int i = 0; i < 32; ++i) crowd.emplace_back(context).async_connect(busy, [](auto) {});
+
+    const auto link = openTcpLink({"two.example", address.port}, {});
+    pollfd arrival{acceptor.native_handle(), POLLIN, 0};
+    EXPECT_EQ(poll(&arrival, 1, 30'000), 1) << "the system itself waits for minutes";
+    EXPECT_TRUE(wait(*link, 0).connected);
 }
 
 // A key and a certificate for this name that signs itself, both as PEM.

@@ -47,12 +47,13 @@ public:
     void answer(const Kind& kind, const Outcome<Message>& outcome) {
         guarded(nullptr, [&] { take(kind)(outcome); });
     }
-    // Each is taken only at its turn, for one of them may log out.
-    void failAll() {
-        for (const auto& slot : std::map(waiting_)) answer(slot.first, {});
+    // Each is taken only at its turn, for one of them may log out. One kind may wait on.
+    void failAll(const Kind& spared = {}) {
+        for (const auto& slot : std::map(waiting_))
+            if (slot.first != spared) answer(slot.first, {});
     }
-    void forgetAll() {
-        waiting_.clear();
+    void forgetAll(const Kind& spared = {}) {
+        std::erase_if(waiting_, [&](const auto& slot) { return slot.first != spared; });
         answered_ = nullptr;
     }
 

@@ -9,6 +9,7 @@
 #include "client/game/connection/ServerCommunicationLogger.h"
 #include "client/net/protocol/OrvexMessage.h"
 #include "client/net/protocol/errors.h"
+#include "client/net/protocol/shop.h"
 
 namespace halvard {
 namespace {
@@ -103,12 +104,14 @@ void RecvHandler::refuseWaiting(const Rec<ResError>& error) {
         answer(*slot, refusal);
 }
 
+const MessageType RecvHandler::coinPurchaseSlot = ReqShopBuy::kind;
+
 void RecvHandler::failWaiting() {
-    GameDispatcher::instance().failAll();
+    GameDispatcher::instance().failAll(coinPurchaseSlot);
 }
 
-void RecvHandler::ClearHandler() {
-    GameDispatcher::instance().forgetAll();
+void RecvHandler::ClearHandler(bool isLogout) {
+    GameDispatcher::instance().forgetAll(isLogout ? MessageType{} : coinPurchaseSlot);
 }
 
 std::deque<std::string>& RecvHandler::CallResNames() {

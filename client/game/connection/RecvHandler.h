@@ -25,9 +25,11 @@ bool isAnyWaiting();
 void answer(MessageType type, const Outcome<Message>& outcome);
 // Hands an error to the callback of the request that it names.
 void refuseWaiting(const Rec<ResError>& error);
-// No reply will come: all callbacks fail, or are forgotten.
+// No reply will come: all callbacks fail, or are forgotten. A wallet may take minutes, so the callback in the
+// slot of coin purchases waits on unless the player logs out.
 void failWaiting();
-void ClearHandler();
+void ClearHandler(bool isLogout = true);
+extern const MessageType coinPurchaseSlot;  // no reply is of this kind
 
 std::vector<MessageType> handledKinds();
 

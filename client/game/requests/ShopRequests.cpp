@@ -2,6 +2,7 @@
 
 #include <utility>
 
+#include "client/base/Singletons.h"
 #include "client/data/tables/ShopLowData.h"
 #include "client/game/connection/RecvHandler.h"
 #include "client/game/connection/Request.h"
@@ -9,12 +10,12 @@
 #include "client/net/protocol/inventory.h"
 #include "client/net/protocol/shop.h"
 #include "client/net/protocol/wallet.h"
+#include "client/services/Leaving.h"
+#include "client/services/Waiting.h"
 #include "engine/text/Trimmed.h"
 
 namespace halvard {
 namespace {
-
-constexpr MessageType coinPurchaseSlot = ReqShopBuy::kind;  // no reply is of this kind
 
 bool isCoinProduct(uint64_t tid) {
     constexpr uint8_t coinShop = 6;
@@ -22,24 +23,54 @@ bool isCoinProduct(uint64_t tid) {
     return product && product->ShopType == coinShop;
 }
 
+// A wallet takes its time. After that, only a login tells whether the coins are spent.
+struct CoinPurchase : Immortal<CoinPurchase> {
+    uint32_t product = 0, boughtBefore = 0;
+    bool isOverdue = false;
+
+    uint32_t bought() const {
+        const auto purchases = ShopStore::instance()->GetShopBuyInfo(product);
+        return purchases ? *purchases->total_buy_cnt : 0;
+    }
+    void Begin(uint32_t tid) {
+        constexpr float patience = 300;  // seconds
+        product = tid;
+        boughtBefore = bought();
+        isOverdue = false;
+        cancel("Overdue");
+        after(patience, "Overdue", [this] {
+            isOverdue = true;
+            if (MClient::isBuyingWithCoins()) UILogic::OnSessionResumed(UIMgr::IsShowIndicator());
+        });
+    }
+};
+
 }  // namespace
 
 void MClient::ShopBuy(uint32_t Tid, uint64_t BuyCnt, uint32_t CostTid, OnReply<ResShopBuy> callback,
                       const std::string& wallet_signpass) {
     ReqShopBuy request{.Tid = Tid, .Cnt = BuyCnt, .CostTid = CostTid};
     if (!trimmed(wallet_signpass).empty()) request.wallet_signpass = wallet_signpass;
-    if (ask(request, callback, isCoinProduct(Tid) ? coinPurchaseSlot : ResShopBuy::kind))
-        ShopStore::instance()->rememberPurchase(Tid, CostTid);
+    const bool isWithCoins = isCoinProduct(Tid);
+    if (!ask(request, callback, isWithCoins ? RecvHandler::coinPurchaseSlot : ResShopBuy::kind)) return;
+    ShopStore::instance()->rememberPurchase(Tid, CostTid);
+    if (isWithCoins) CoinPurchase::instance()->Begin(Tid);
 }
 
 bool MClient::isBuyingWithCoins() {
-    return RecvHandler::isWaiting(coinPurchaseSlot);
+    return RecvHandler::isWaiting(RecvHandler::coinPurchaseSlot);
 }
 
 bool MClient::answerCoinPurchase(uint64_t product, const Outcome<Message>& outcome) {
     if (!isCoinProduct(product)) return false;
-    RecvHandler::answer(coinPurchaseSlot, outcome);
+    RecvHandler::answer(RecvHandler::coinPurchaseSlot, outcome);
     return true;
+}
+
+void MClient::checkCoinPurchase() {
+    const auto purchase = CoinPurchase::instance();
+    if (purchase->isOverdue || purchase->bought() > purchase->boughtBefore)
+        RecvHandler::answer(RecvHandler::coinPurchaseSlot, {});
 }
 
 void MClient::SellItem(const Records<SellItemInfo>& list, OnReply<ResSellItem> callback) {

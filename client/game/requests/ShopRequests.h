@@ -29,6 +29,8 @@ void CoinRewardRetry(int64_t purchase_coin_gsn, OnReply<ResCoinRewardReTry> call
 bool isBuyingWithCoins();
 // False, and nothing happens, unless the product is one of the coin shop.
 bool answerCoinPurchase(uint64_t product, const Outcome<Message>& outcome);
+// At the character login: one that it tells of waits no longer, nor one that is minutes old.
+void checkCoinPurchase();
 
 }  // namespace MClient
 }  // namespace halvard

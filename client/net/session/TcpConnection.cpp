@@ -43,8 +43,22 @@ void TcpConnection::resolve() {
         });
 }
 
+// The transport gives up after 5 s: addresses where nobody answers, mostly of IPv6, have to leave time for
+// the last.
 void TcpConnection::connect(const tcp::resolver::results_type& endpoints) {
-    asio::async_connect(socket_, endpoints, [self = shared_from_this()](error_code error, const auto&) {
+    using Clock = std::chrono::steady_clock;
+    constexpr Clock::duration forAllButTheLast = std::chrono::seconds(3);
+    const Clock::duration share = forAllButTheLast / std::max<size_t>(endpoints.size() - 1, 1);
+    const auto next = [self = shared_from_this(), left = endpoints.size(), share](
+                          const error_code&, const tcp::endpoint&) mutable {
+        self->patience_.expires_at(--left ? Clock::now() + share : Clock::time_point::max());
+        self->patience_.async_wait([self](error_code ignored) {
+            if (Clock::now() >= self->patience_.expiry()) self->socket_.cancel(ignored);
+        });
+        return true;
+    };
+    asio::async_connect(socket_, endpoints, next, [self = shared_from_this()](error_code error, const auto&) {
+        self->patience_.expires_at(Clock::time_point::max());
         if (error)
             return self->fail(
                 {TransportError::kStartingFailed, "[TCP] Failure in startCb: " + error.message()});

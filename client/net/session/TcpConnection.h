@@ -57,7 +57,7 @@ private:
     const bool secure_, noDelay_;
     boost::asio::ip::tcp::resolver resolver_{ioContext()};
     std::optional<boost::asio::ssl::stream<boost::asio::ip::tcp::socket&>> tls_;
-    boost::asio::steady_timer farewell_{ioContext()};
+    boost::asio::steady_timer patience_{ioContext()}, farewell_{ioContext()};
     bool begun_ = false;
     bool closed_ = false;
     std::array<char, 65536> input_;

@@ -81,9 +81,10 @@ uint32_t statPointText(uint32_t points, uint32_t level) {
     return level <= lastLevelWithoutPoints ? noPointsYetText : 0;
 }
 
-// Its time runs only while it can be seen.
+// Its time runs only while it can be seen, if only beside the sheet on which he spends his points.
 bool waitsBehindOthers(const UIBasePanel& screen) {
-    const bool waits = UIMgr::IsShowLoading() || UIMgr::isPlayerBusy(&screen);
+    const auto sheet = findOne<CharacterInfoPanel>();
+    const bool waits = UIMgr::IsShowLoading() || UIMgr::isPlayerOccupied({&screen, sheet.get()});
     screen.object()->get<Panel>()->setAlpha(waits ? 0 : 1);
     return waits;
 }
@@ -118,6 +119,7 @@ HINTS(LevelUpPanel, depth(60),
           .pad(12))
 
 void LevelUpPanel::Init() {
+    LeavesPlayerFree = true;
     onClick(CloseButton, eUISoundCommon::Tab, bind(this, [this] {
                 constexpr float closesFrom = 5;  // of the 7 seconds
                 if (DeleteTime < closesFrom) ShowFeaturesAndClose();
@@ -180,7 +182,6 @@ HINTS(LevelupPopup, depth(61),
           .pad(12))
 
 void LevelupPopup::Init() {
-    KeepsQueueWaiting = true;  // the next level would show behind it
     onClick(CloseButton, eUISoundCommon::Confirm, bind(this, [this] {
                 constexpr float closesFrom = 3;  // of the 4 seconds
                 if (DeleteTime <= closesFrom) Close();

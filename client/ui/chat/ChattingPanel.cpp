@@ -71,7 +71,6 @@ HINTS(ChattingPanel, stack("CloseSprite2").cover().touchable(), chatBox(),
       set(&ChattingPanel::closeDelayTime, slideTime))
 
 void ChattingPanel::Init() {
-    KeepsQueueWaiting = true;
     closeSound = "UI_CloseBtn";
     easedParts = {TweenObject};
     for (const auto& button : {CloseSprite, CloseSprite2})

@@ -118,7 +118,6 @@ void UIRecoverItem::SetData(const Data& data, uint32_t selectedSlot, Action<cons
 
 void UIRecoverPanel::Init() {
     closeSound = "UI_CloseBtn";
-    KeepsQueueWaiting = true;
     easedParts = {TweenObject};
     onClick(CloseButton, bind<&UIRecoverPanel::DelayedClose>(this));
     const auto buyBack = [this](eSelectState way) {

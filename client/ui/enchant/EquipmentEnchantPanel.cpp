@@ -109,7 +109,6 @@ HINTS(EquipmentEnchantPanel, enchantPage())
 
 void EquipmentEnchantPanel::Init() {
     using enum eUISoundCommon;
-    KeepsQueueWaiting = true;
     CenterTabGroup->Init_NoChangeInit(0, bind<&EquipmentEnchantPanel::OnChangPanelTab>(this));
     TabGroup->Init_NoChangeInit(0, bind<&EquipmentEnchantPanel::TapSubTab>(this));
     Slots->Init(bind<&EquipmentEnchantPanel::FillSlot>(this), bind<&EquipmentEnchantPanel::TapSlot>(this));

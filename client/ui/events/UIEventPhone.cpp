@@ -86,7 +86,7 @@ void UIEventPhoneCountryCodeItem::Show(const UIPhoneEventCounturyCodeInfo& count
 
 void UIEventPhone::Init() {
     using enum eUISoundCommon;
-    IsNotOpenSleepPanel = KeepsQueueWaiting = true;
+    IsNotOpenSleepPanel = true;
     onClick(CloseButton, Close, bind<&UIEventPhone::Close>(this));
     onClick(SendAuthNumberButton, Confirm, bind<&UIEventPhone::SendAuthNumber>(this));
     onClick(AuthButton, Confirm, bind<&UIEventPhone::ConfirmAuthNumber>(this));

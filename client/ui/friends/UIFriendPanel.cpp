@@ -48,7 +48,6 @@ HINTS(UIFriendPanel, set(&UIFriendPanel::closeDelayTime, 0.2f),
 
 void UIFriendPanel::Init() {
     using eUISoundCommon::Confirm;
-    KeepsQueueWaiting = true;
     closeSound = "UI_CloseBtn";
     easedParts = {TweenObject_MainPanel};
     const auto asksFor = [](uint32_t text, void (*then)(const std::string&)) {

@@ -175,6 +175,11 @@ void HUDPanel::MenuButtonnEvent(bool open) {
     if (const auto menu = part<HudMenu>()) menu->setOpen(open);
 }
 
+bool HUDPanel::isMenuOpen() {
+    const auto menu = findOne<HudMenu>();
+    return menu && menu->MenuOpen->activeSelf();
+}
+
 Ref<SceneObject> HUDPanel::Tutorial_MenuOpenButton() {
     MenuButtonnEvent(false);
     const auto menu = part<HudMenu>();

@@ -44,7 +44,6 @@ static void openDecomposition() {
 
 void InventoryPanel::Init() {
     using enum eUISoundCommon;
-    KeepsQueueWaiting = true;
     easedParts = {TweenPositionObj};
     MainTabs->InitNoSound(0, bind<&InventoryPanel::TapMainTab>(this));
     for (const InventoryTapGroup& group : TabGroups) {
@@ -130,8 +129,10 @@ void InventoryPanel::CreateInven() {
     if (TutorialSelectItem && !link_.screen)
         std::ranges::stable_partition(
             things_, [&](auto& thing) { return LowMainObject(thing).TID() == TutorialSelectItem; });
-    if (chosen_ && std::ranges::none_of(things_, [&](auto& thing) { return ItemKey::of(thing) == chosen_; }))
+    if (lit_ && std::ranges::none_of(things_, [&](auto& thing) { return ItemKey::of(thing) == lit_; })) {
         Forget();
+        Pause();
+    }
 
     for (size_t tab = 0; const auto bag : {eInventoryType::Item, eInventoryType::Rune}) {
         const int32_t slots = UILogic::GetInventoryMaxSlotCount(bag);

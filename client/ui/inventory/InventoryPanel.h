@@ -105,6 +105,7 @@ private:
 
     // Taps (InventoryTaps.cpp)
     void TapSlot(InvenObject& slot);
+    void Pause();
     void Choose(const InvenObject& slot);
     void UseChosen();
     void AfterUse(const ItemKey& key, eActionType action);
@@ -122,6 +123,7 @@ private:
     InventoryLink link_;
     ItemKey chosen_, lit_;  // the next tap on it is the second; it was touched last
     int32_t litEmptySlot_ = -1;
+    double pausedUntil_ = 0;
     uint32_t TutorialSelectItem = 0;
     bool hasLeft_ = false;
 };

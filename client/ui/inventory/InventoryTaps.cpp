@@ -22,6 +22,7 @@
 #include "client/widgets/items/ItemGrid.h"
 #include "client/widgets/items/ItemNameBanner.h"
 #include "client/world/effects/EffectMgr.h"
+#include "engine/objects/Time.h"
 #include "engine/ui/Label.h"
 
 namespace halvard {
@@ -56,7 +57,14 @@ static void showAppraisal(const InvenObject& slot) {
     if (effect) effect->DestroyDelay = 3;
 }
 
+// Another thing lies where the last one has gone: whoever taps on does not mean that.
+void InventoryPanel::Pause() {
+    constexpr double untilItIsSeen = 0.5;
+    pausedUntil_ = Time::now() + untilItIsSeen;
+}
+
 void InventoryPanel::TapSlot(InvenObject& slot) {
+    if (Time::now() < pausedUntil_) return Pause();
     if (slot.key() && slot.key() == chosen_) return UseChosen();
     const bool isLocked = slot.LockSprite->activeSelf();
     Forget();

@@ -108,7 +108,6 @@ HINTS(UIItemPopupPanel,
                   note("AttendNumberLabel").centered(), answer("CloseButton")}))
 
 void UIItemPopupPanel::Init() {
-    KeepsQueueWaiting = true;
     onClick(CloseButton, bind<&UIItemPopupPanel::Close>(this));
 }
 

@@ -98,7 +98,6 @@ HINTS(JewelEquipPopupPanel, jewelScreen(), jewelHelp(),
 
 void JewelEquipPopupPanel::Init() {
     using enum eUISoundCommon;
-    KeepsQueueWaiting = true;
     easedParts = {TweenObject};
     Slots->Init(bind<&JewelEquipPopupPanel::FillSlot>(this), bind<&JewelEquipPopupPanel::TapSlot>(this));
     ToggleTab->Init(0, bind(this, [this](int32_t tab) {

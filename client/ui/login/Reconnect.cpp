@@ -129,7 +129,7 @@ Routine Reconnect::Run(float settleTime) {
     // A speech that is cut off comes again.
     const bool hasFirstQuestBegun = QuestStore::instance()->IsFirstQuest && !findOne<UIQuestDirectPanel>();
     UIMgr::ReconnectUIReset();
-    MClient::ClearClient();
+    MClient::ClearGameClient();
     if (user->Cuid == 0) co_return Fail("Server Refresh Error : Account Failed 1");
     if (!UILogic::GetLastPlatformType()) co_return Fail("Server Refresh Error : Account Platform Failed 1");
     loginId = net->strLoginId;

@@ -43,8 +43,8 @@ uint32_t textOf(ConnectResult failure, bool isServerMove) {
 void enterNextServer(uint64_t character, Action<> entered) {
     const bool isServerMove = character != 0;
     CharacterMgr::instance()->MainPlayerActive(false);  // the next server does not know it yet
-    const auto renewStores = [login = NetDataLoginInfo(*NetData::instance())] {
-        RecvHandler::ClearHandler();
+    const auto renewStores = [isServerMove, login = NetDataLoginInfo(*NetData::instance())] {
+        RecvHandler::ClearHandler(!isServerMove);
         UILogic::OnCharacterLogout();
         UIMgr::OnDestroyInfos();
         NetData::instance()->AddNewLoginDataInfo(login);

@@ -78,7 +78,6 @@ HINTS(DecompositionPanel, decompositionBoxes(hint::tabs("TabGroup", {91360004, 9
 
 void DecompositionScreen::Init() {
     using enum eUISoundCommon;
-    KeepsQueueWaiting = true;
     easedParts = {TweenObject_Main, TweenObject_Inven};
     Slots->Init(bind<&DecompositionScreen::FillSlot>(this), bind<&DecompositionScreen::TapSlot>(this));
     Chosen->Init({}, bind<&DecompositionScreen::Remove>(this), bind<&DecompositionScreen::Reset>(this));

@@ -10,7 +10,6 @@
 #include "client/game/store/NetData.h"
 #include "client/net/protocol/characters.h"
 #include "client/net/protocol/quests.h"
-#include "client/ui/character/CharacterInfoPanel.h"
 #include "client/widgets/frame/Opening.h"
 #include "engine/objects/Time.h"
 #include "engine/services/Preferences.h"
@@ -44,11 +43,6 @@ bool isDone(const QueueData& offer) {
            UIQuestHelper::isFinished(*line);
 }
 
-bool showsMoreUrgent() {
-    const auto newPoints = UIMgr::GetUI<CharacterInfoPanel>();  // opens with a new level
-    return UIMgr::isShowingQueued() || UIMgr::isPlayerBusy() || (newPoints && newPoints->IsOpen);
-}
-
 struct QuestQueue : Immortal<QuestQueue> {
     std::deque<QueueData> quests;
     bool IsPrevQuestNpcTalk = false;  // the last popup was a reward for talking
@@ -71,7 +65,7 @@ struct QuestQueue : Immortal<QuestQueue> {
         const QueueData quest = quests.front();
         auto open = UIMgr::GetUI<UIQuestSelectPopup>();
         const bool isBusy = open && open->IsOpen;
-        if (!isBusy && showsMoreUrgent()) return;
+        if (!isBusy && (UIMgr::isShowingQueued() || UIMgr::isPlayerBusy())) return;
         if (isBusy && (open->QuestTid != quest.QuestTid || open->CurrentState != quest.PanelState)) return;
         quests.pop_front();
         preferences().setInt(offeredKey(quest), 1);

@@ -34,7 +34,6 @@ HINTS(SpeechPanel, depth(30), shade("NextSprite"),
       anchored("Anchor_TR", Pivot::TopRight, {button("SkipButton", 91245002)}).pad(theme::margin))
 
 void SpeechPanel::Init() {
-    KeepsQueueWaiting = true;
     IsNotOpenSleepPanel = true;  // it would lie over the sleeping screen
     for (const auto& button : {NextButton, NextSprite}) onClick(button, bind<&SpeechPanel::Next>(this));
     onClick(SkipButton, bind<&SpeechPanel::finish>(this));

@@ -24,7 +24,7 @@ HINTS(UIQuestSelectPopup,
                                  mainButton("CompleteButton", questCaption::claim)})})}))
 
 void UIQuestSelectPopup::Init() {
-    IsNotOpenSleepPanel = KeepsQueueWaiting = true;
+    IsNotOpenSleepPanel = true;
     onClick(AcceptButton, bind<&UIQuestSelectPopup::OnEventAcceptButton>(this));
     onClick(CancelButton, eUISoundCommon::Close, bind<&UIQuestSelectPopup::Close>(this));
     onClick(CompleteButton, bind<&UIQuestSelectPopup::OnEventCompleteButton>(this));

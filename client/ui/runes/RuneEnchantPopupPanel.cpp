@@ -59,7 +59,6 @@ Ref<RuneEnchantPopupPanel> RuneEnchantPopup_Base::host() const {
 
 void RuneEnchantPopupPanel::Init() {
     using enum eServerContentsOpenFlag;
-    KeepsQueueWaiting = true;
     easedParts = {TweenObject};
     RuneTools->Init(bind<&RuneEnchantPopupPanel::CreateInven>(this));
     RuneTools->Suspend(false);

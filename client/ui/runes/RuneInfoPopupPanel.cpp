@@ -74,7 +74,6 @@ SCREEN(RuneInfoPopupPanel, "Popup/RuneInfo/RuneInfoPopupPanel")
 HINTS(RuneInfoPopupPanel, guidePage())
 
 void RuneInfoPopupPanel::Init() {
-    KeepsQueueWaiting = true;
     MainTabs->Init_NoChangeInit(0, bind(this, [this](int32_t tab) { Turn(mainTab_, tab); }));
     SubTabs->Init_NoChangeInit(0, bind(this, [this](int32_t tab) { Turn(subTab_, tab); }));
     closeSound = "UI_CloseBtn";

@@ -87,7 +87,6 @@ static void follow(SettingLink link) {
 
 void SettingPanel::Init() {
     constexpr uint32_t languagesRow = 70000001;
-    KeepsQueueWaiting = true;
     SoundMgr::SetShopLayer(eSoundLayer::UI);
     onClose.push_back(SoundMgr::PrevShopLayer);
     onClick(CloseButton, eUISoundCommon::Close, bind<&SettingPanel::Close>(this));

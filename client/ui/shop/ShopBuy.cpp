@@ -15,7 +15,6 @@
 #include "client/game/store/NetData.h"
 #include "client/net/protocol/items.h"
 #include "client/net/protocol/shop.h"
-#include "client/services/Leaving.h"
 #include "client/services/Popups.h"
 #include "client/world/hero/UseItemRequests.h"
 
@@ -58,16 +57,6 @@ void finish(const Rec<ResShopBuy>& reply, const UIMgr::ShopBuyCallback& callback
     if (!items.empty()) UIMgr::AutoUseItemUpdate(items);
 }
 
-// A wallet takes its time. After that, only a login tells whether the coins are spent.
-void signInIfUnanswered() {
-    constexpr float patience = 300;  // seconds
-    const auto net = NetData::instance();
-    net->cancel("CoinPurchase");
-    net->after(patience, "CoinPurchase", [] {
-        if (MClient::isBuyingWithCoins()) UILogic::OnSessionResumed(UIMgr::IsShowIndicator());
-    });
-}
-
 }  // namespace
 
 void UIMgr::ShopBuy(uint32_t Tid, uint64_t Cnt, uint32_t CostTid, ShopBuyCallback CB) {
@@ -83,7 +72,6 @@ void UIMgr::CoinShopBuy(uint32_t Tid, uint64_t Cnt, uint32_t CostTid, ShopBuyCal
         finish(bought.reply, CB);
     };
     MClient::ShopBuy(Tid, Cnt, CostTid, done, wallet_signpass);
-    signInIfUnanswered();
 }
 
 void UIMgr::CoinRewardRetry(Row<ShopLowData::ShopInfoInfo> SelectTable, int64_t purchase_coin_gsn,

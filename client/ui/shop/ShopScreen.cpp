@@ -42,7 +42,7 @@ UiBox ShopScreen::boxWith(uint32_t titleText, const ClassInfo& tile, const UiBox
 void ShopScreen::Init() {
     using enum CallBackConditionFunction;
     closeSound = "UI_CloseBtn";
-    IsNotOpenSleepPanel = KeepsQueueWaiting = true;
+    IsNotOpenSleepPanel = true;
     AddCallBackConditionFunction(CallBackConditionType::Immediately,
                                  {OnCloseTargetSelect, OnCloseNpcFunction, OnCloseHudFrontSimple});
     AddCallBackConditionFunction(CallBackConditionType::Close, {OnCloseToolTip});

@@ -39,7 +39,6 @@ HINTS(UISkillPanel, skillScreen(), set(&UISkillPanel::closeDelayTime, slideTime)
 
 void UISkillPanel::Init() {
     closeSound = "UI_CloseBtn";
-    KeepsQueueWaiting = true;
     easedParts = {TweenObject_Skill, TweenObject_SubPanel};
     onClick(CloseButton, bind<&UISkillPanel::DelayedClose>(this));
     onClick(SubPanel->CloseButton, eUISoundCommon::Close, bind(this, [this] {

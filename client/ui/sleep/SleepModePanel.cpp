@@ -73,7 +73,7 @@ HINTS(SleepModePanel, stack("Night").look(theme::white).tint({0.01f, 0.012f, 0.0
 
 void SleepModePanel::Init() {
     using enum CallBackConditionFunction;
-    IsNotOpenSleepPanel = KeepsQueueWaiting = true;
+    IsNotOpenSleepPanel = true;
     IsLoadingScreen = true;  // whoever sleeps hears nothing of a reconnect
     HUDPanel::OnEnableTargetSelect(false);
     AddCallBackConditionFunction(CallBackConditionType::Immediately,
@@ -183,6 +183,8 @@ void SleepModePanel::SetDungeonCoinInfo() {
 
 void SleepModePanel::ReturnHome() {
     constexpr uint32_t noScroll = 19000551;
+    constexpr double untilItIsSeen = 1;  // it lies where "Go to sleep" was
+    if (Time::now() < shownSince_ + untilItIsSeen) return;
     const auto scroll = returnScroll();
     const auto held = scroll ? InventoryStore::instance()->GetItem(scroll->TID) : nullptr;
     if (!held || held->Cnt == 0u) return refuseWith(noScroll);

@@ -29,7 +29,7 @@ HINTS(UIFlorinPopupPanel, popup(520, {header(title(kTeleportTitle)), paragraph("
 
 void UIFlorinPopupPanel::Init() {
     closeSound = "UI_CloseBtn";
-    IsNotOpenSleepPanel = KeepsQueueWaiting = true;
+    IsNotOpenSleepPanel = true;
     onClick(CancelButton, bind<&UIFlorinPopupPanel::Close>(this));
     onClick(ConfirmButton, "UI_ConfirmBtn", bind<&UIFlorinPopupPanel::Confirm>(this));
     onEvent<&UIFlorinPopupPanel::ShowMoney>(this, ItemDataUpdateEvent);

@@ -28,7 +28,6 @@ HINTS(UITeleportCostPopup,
                                  button("ConfirmButton_Impossible", teleportText).hidden()})})}))
 
 void UITeleportCostPopup::Init() {
-    KeepsQueueWaiting = true;
     onClick(CancelButton, "UI_CloseBtn", bind<&UITeleportCostPopup::Close>(this));
     onClick(ConfirmButton, "UI_ConfirmBtn", bind<&UITeleportCostPopup::confirm>(this));
     onClick(ConfirmButton_Impossible, "UI_ConfirmBtn", bind<&UITeleportCostPopup::tellWhatIsMissing>(this));

@@ -61,7 +61,7 @@ HINTS(UITutorialPanel, depth(tutorialDepth), set(&UITutorialPanel::Popup, true),
       stack("Lights", {part<TutorialHighlight>("Light").as("Highlights").hidden()}))
 
 void UITutorialPanel::Init() {
-    IsNotOpenSleepPanel = KeepsQueueWaiting = true;
+    IsNotOpenSleepPanel = true;
     onClick(TouchSprite, bind<&UITutorialPanel::OnTouchBeside>(this), 0);
 }
 

@@ -7,8 +7,10 @@
 #include "client/base/Singletons.h"
 #include "client/game/rules/arena/MonsterBattleMgr.h"
 #include "client/game/rules/gacha/GlobalGachaEventManager.h"
+#include "client/services/HUDPanel.h"
 #include "client/services/Waiting.h"
 #include "engine/objects/Time.h"
+#include "engine/ui/Touch.h"
 
 namespace halvard {
 namespace {
@@ -30,6 +32,7 @@ struct Opening : Immortal<Opening> {
     std::deque<ReadyOpenUIData> ReadyOpenUIs;
     bool ReadyOpenUIActive = true;
     float ReadyOpenUIDelay = 0;
+    double busyAt = -INFINITY;
 
     Routine OpenPanels() {
         while (!panels.empty()) {
@@ -43,15 +46,16 @@ struct Opening : Immortal<Opening> {
         }
     }
 
+    bool isBusy(double pause) {
+        if (isTouched() || UIMgr::isPlayerOccupied()) busyAt = Time::now();
+        return Time::now() < busyAt + pause;
+    }
+
     void onFrame() override {
-        if (!ReadyOpenUIActive || ReadyOpenUIs.empty()) return;
-        if (UIMgr::IsShowLoading() || GlobalGachaEventManager::EventActive() ||
-            MonsterBattleMgr::MonsterBattleActive())
-            return;
-        // A reward follows a moment after its quest has closed.
-        if (!panelQueue.done() || UIMgr::isPlayerBusy()) ReadyOpenUIDelay = 1;
+        const bool isPlayerBusy = isBusy(1);
+        if (!ReadyOpenUIActive || ReadyOpenUIs.empty() || UIMgr::IsShowLoading()) return;
         ReadyOpenUIDelay -= Time::frame();
-        if (ReadyOpenUIDelay > 0) return;
+        if (ReadyOpenUIDelay > 0 || !panelQueue.done() || isPlayerBusy) return;
         ReadyOpenUIDelay = 1;
         ReadyOpenUIActive = false;
         const auto ready = std::move(ReadyOpenUIs.front());
@@ -94,11 +98,16 @@ bool UIMgr::isShowingQueued() {
     const auto opening = Opening::instance();
     return !opening->panelQueue.done() || !opening->ReadyOpenUIActive || !opening->ReadyOpenUIs.empty();
 }
-bool UIMgr::isPlayerBusy(const UIBasePanel* besides) {
-    return std::ranges::any_of(ShowingPanels(), [besides](const auto& screen) {
-        return screen && screen != besides && screen->KeepsQueueWaiting &&
-               screen->object()->activeInHierarchy();
-    });
+bool UIMgr::isPlayerBusy(double pause) {
+    return Opening::instance()->isBusy(pause);
+}
+bool UIMgr::isPlayerOccupied(std::initializer_list<const UIBasePanel*> besides) {
+    const auto occupies = [besides](const auto& screen) {
+        return screen && !screen->LeavesPlayerFree && screen->ShowOption != ShowOption::Ignore &&
+               screen->object()->activeInHierarchy() && std::ranges::count(besides, screen.get()) == 0;
+    };
+    return GlobalGachaEventManager::EventActive() || MonsterBattleMgr::MonsterBattleActive() ||
+           HUDPanel::isMenuOpen() || std::ranges::any_of(ShowingPanels(), occupies);
 }
 void UIMgr::ResetReadyUI() {
     Opening::instance()->ReadyOpenUIs.clear();

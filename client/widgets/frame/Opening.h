@@ -26,15 +26,20 @@ void EnqueueOpenPanel(PrevReturnType prevState, float delay, ArgumentsOf<T> argu
 }
 void ResetPanelQueue();
 
-// Calls back once nothing loads, neither a gacha presentation nor the arena runs, and no screen shows that
-// KeepsQueueWaiting; the next one a second after NextShowReadyUI. A name that waits already is not added
-// again.
+// Calls back once nothing loads and the player is free; the next one a second after NextShowReadyUI. A name
+// that waits already is not added again.
 void AddOpenUIQueue(const std::string& name, Action<> callback);
 void NextShowReadyUI();
 void ResetReadyUI();  // forgets those that wait, and waits for no NextShowReadyUI
 
-bool isShowingQueued();                                   // one of these screens shows or is about to
-bool isPlayerBusy(const UIBasePanel* besides = nullptr);  // another one shows that KeepsQueueWaiting
+bool isShowingQueued();  // one of these screens shows or is about to
+
+// He is occupied or touches the screen, or did so less than this many seconds ago. What he has not asked for
+// waits until he is free: it would come over what he does, or under his finger.
+bool isPlayerBusy(double pause = 1);
+// By a screen, the HUD's open menu, a gacha show or the arena. Neither toasts and gauges count, nor screens
+// that leave him free, nor those besides.
+bool isPlayerOccupied(std::initializer_list<const UIBasePanel*> besides = {});
 
 // Shows a screen that is there. Otherwise makes one in a later frame for the callback, which shows it.
 void OpenAsync(Action<const Ref<SceneObject>&> callback, std::string_view path, PrevReturnType prevState,

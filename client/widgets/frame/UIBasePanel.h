@@ -102,7 +102,7 @@ public:
     bool LateInitLode = false;         // it has read its arguments at least once
     bool IsNotOpenSleepPanel = false;  // sleep mode waits while this one shows
     bool IsMutePrev = false;           // counts as no open screen for the back key
-    bool KeepsQueueWaiting = false;    // while this one shows, nothing comes from AddOpenUIQueue
+    bool LeavesPlayerFree = false;     // while it shows, windows may come that he has not asked for
     bool IsPartOfHud = false;          // stays when all others are closed
     bool IsLoadingScreen = false;      // stays when all others are cleared
     bool NotReused = false;            // each opening makes another one, so that no question is lost

@@ -8,8 +8,6 @@ namespace halvard {
 // behind it nor anything of the HUD shows.
 class UIPage : public UIBasePanel {
 public:
-    UIPage() { KeepsQueueWaiting = true; }  // derived ones have an Init of their own
-
     void LateInit() override;
     void onEnable() override;
     void onDisable() override;

@@ -23,7 +23,7 @@ HINTS(BuyPopupPanel2, popup(600, {closeButton("CloseButton").at(Pivot::TopRight,
                                   answers("CancelButton", "ConfirmButton")}))
 
 void BuyPopupPanel2::Init() {
-    IsNotOpenSleepPanel = KeepsQueueWaiting = true;
+    IsNotOpenSleepPanel = true;
     onClick(ConfirmButton, eUISoundCommon::Confirm, bind<&BuyPopupPanel2::Confirm>(this));
     for (const auto& button : {CancelButton, CloseButton})
         onClick(button, eUISoundCommon::Close, bind<&BuyPopupPanel2::Close>(this));
@@ -55,7 +55,6 @@ HINTS(UIBuyYesNoPopup,
                   answers("CancelButton", "ConfirmButton")}))
 
 void UIBuyYesNoPopup::Init() {
-    KeepsQueueWaiting = true;
     onClick(ConfirmButton, bind<&UIBuyYesNoPopup::Confirm>(this));
     onClick(CancelButton, bind<&UIBuyYesNoPopup::Close>(this));
 }

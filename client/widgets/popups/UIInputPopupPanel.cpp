@@ -15,7 +15,6 @@ HINTS(UIInputPopupPanel, depth(40), set(&UIInputPopupPanel::Popup, true),
                   column({inputField("Input")}).pad(theme::margin), answers("NoButton", "YesButton")}))
 
 void UIInputPopupPanel::Init() {
-    KeepsQueueWaiting = true;
     onClick(YesButton, eUISoundCommon::Confirm, bind<&UIInputPopupPanel::OnEventYesButton>(this));
     Input->onSubmit = bind<&UIInputPopupPanel::OnEventYesButton>(this);
     selectObject(Input->object());

@@ -16,7 +16,7 @@ HINTS(UIPopupQuestion, depth(40), set(&UIPopupQuestion::Popup, true),
                                  mainButton("LinkButton", byCode("LinkLabel", 99990107)).hidden()})})}))
 
 void UIPopupQuestion::Init() {
-    IsNotOpenSleepPanel = KeepsQueueWaiting = NotReused = true;
+    IsNotOpenSleepPanel = NotReused = true;
     infoPlace_ = InfoLabel->object()->localPosition();
     onClick(ConfirmButton, bind<&UIPopupQuestion::Confirm>(this));
     onClick(LinkButton, bind<&UIPopupQuestion::Confirm>(this));

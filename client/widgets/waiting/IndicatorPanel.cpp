@@ -8,6 +8,7 @@
 #include "client/services/Leaving.h"
 #include "client/services/Toasts.h"
 #include "client/widgets/layout/Hints.h"
+#include "engine/objects/Time.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/SecondTap.h"
 #include "engine/ui/Sprite.h"
@@ -24,7 +25,7 @@ static UiBox turningRing(std::string_view name) {
 }
 
 SCREEN(IndicatorPanel, "IndicatorPanel")
-HINTS(IndicatorPanel, screen(), depth(30), shade("BgSprite"),
+HINTS(IndicatorPanel, screen(), depth(30), shade("BgSprite").tint({0, 0, 0, 0.35f}),
       stack("ActiveSprite", {turningRing("ActiveEffect")}).size(120).look(theme::glass),
       title("ReasonLabel").outlined().width(900).moved(0, -100))
 
@@ -38,6 +39,7 @@ void IndicatorPanel::onWake() {
 void IndicatorPanel::Show(float delay) {
     dropSecondTap();  // the answer may come before it
     if (!object()->activeSelf()) {
+        shownAt_ = Time::now();
         object()->setActive(true);
         ShowSpinner(false);
         after(delay, "Spinner", [this] { ShowSpinner(true); });
@@ -47,6 +49,7 @@ void IndicatorPanel::Show(float delay) {
 }
 
 void IndicatorPanel::Hide() {
+    if (object()->activeSelf()) awaitSecondTap(shownAt_);  // who taps does not know yet that it has gone
     cancel("Spinner");
     cancel("GiveUp");
     waits.clear();

@@ -29,6 +29,7 @@ private:
     void GiveUp();
 
     float InitAlph = 0;  // of the background, beside the spinner
+    double shownAt_ = 0;
 };
 
 }  // namespace halvard

@@ -7,6 +7,7 @@
 #include "client/net/protocol/skills.h"
 #include "client/net/protocol/units.h"
 #include "client/services/Hud.h"
+#include "client/world/hero/Hero.h"
 #include "client/world/hero/PlayerController.h"
 #include "client/world/units/CharacterMgr.h"
 #include "client/world/units/Unit.h"
@@ -15,7 +16,13 @@ namespace halvard {
 
 void MClient::SetTarget(uint32_t TargetSuid, bool isAuto, OnReply<ResSetTargetTest> callback) {
     unmarkNpc();
-    ask(ReqSetTargetTest{.TargetSuid = TargetSuid, .isAuto = isAuto}, callback);
+    const Action<> tell = [=] {
+        ask(ReqSetTargetTest{.TargetSuid = TargetSuid, .isAuto = isAuto}, callback);
+    };
+    const auto hero = usableHero();
+    Action<>& kept = PlayerController::instance()->keptSelection;
+    kept = hero && isOccupied(*hero) ? tell : nullptr;
+    if (!kept) tell();
 }
 
 void MClient::RequestAttackTarget(uint32_t targetSuid, OnReply<ResAttackTarget> callback) {

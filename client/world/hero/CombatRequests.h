@@ -14,7 +14,8 @@ enum class UnitState;
 
 namespace MClient {
 
-void SetTarget(uint32_t TargetSuid, bool isAuto, OnReply<ResSetTargetTest> callback = {});  // 0 for none
+// 0 for none. During a skill or stun it waits for the end of that.
+void SetTarget(uint32_t TargetSuid, bool isAuto, OnReply<ResSetTargetTest> callback = {});
 void RequestAttackTarget(uint32_t targetSuid, OnReply<ResAttackTarget> callback = {});
 void CheckAttackTarget(uint32_t TargetSuid, UnitState CurrentState);
 void ChangeState(UnitState state, uint32_t TargetSuid = 0);

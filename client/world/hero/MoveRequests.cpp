@@ -52,6 +52,7 @@ static WalkOrder beginWalk(Vec3 pos, bool isNpcMove) {
     if (!isNpcMove) unmarkNpc();
     MClient::send(ReqSetMoveTarget{.infoPosition = inThousandths(pos)});
     hero->ChangeState(UnitState::Move);
+    PlayerController::instance()->walkCameLast = true;
     return WalkOrder::Begun;
 }
 

@@ -102,14 +102,14 @@ bool PlayerController::SetTarget(const Ref<Unit>& target, bool Auto, bool UseAtk
     if (Auto && (!IsWeightAttackAble() || (target && isTooSoonFor(target->Suid)))) return false;
     const auto hero = obedientHero();
     if (!hero || !target || !target->Usable()) return false;
-    if (isOccupied(*hero)) return false;
 
     const auto net = NetData::instance();
     UnitTargets& targets = hero->targets;
     const bool isSelected = targets.TargetUnit() == target;
     const bool isFought = isSelected && targets.AttackTargetUnit() == target;
+    const bool goesOn = isFought && ReadyMoveTargetPos == Vec3(0) && !isOnOrderedWalk();
     if (Auto) {
-        if (!isFought && !attack(*hero, target, true)) return false;
+        if (!goesOn && !attack(*hero, target, true)) return false;
         net->SetSelectQuestTargetType(eQuestNextStateType::None);
         return true;
     }
@@ -119,7 +119,7 @@ bool PlayerController::SetTarget(const Ref<Unit>& target, bool Auto, bool UseAtk
     else
         targets.SetTargetUnit(target);
     const bool onlySelects = isSelected ? isFought && UseAtkButton : !net->AutoGameMode();
-    if (!onlySelects) return isFought || attack(*hero, target, false);
+    if (!onlySelects) return goesOn || attack(*hero, target, false);
     targets.SetAttackTargetUnit(nullptr);
     MClient::SetTarget(0, false);
     return true;
@@ -130,6 +130,7 @@ bool PlayerController::attack(Unit& hero, const Ref<Unit>& target, bool isAuto) 
         !hero.CheckAttackable(showsRefusals))
         return false;
     ReadyMoveTargetPos = Vec3(0);
+    walkCameLast = false;
     if (isAuto) hero.targets.SetTargetUnit(target);
     hero.targets.SetAttackTargetUnit(target);
     MClient::SetTarget(target->Suid, isAuto);
@@ -163,16 +164,23 @@ void PlayerController::UseSkill(uint32_t skillTid) {
         hero->UseSkillTid = skillTid;
 }
 
+bool PlayerController::isOnOrderedWalk() const {
+    const auto hero = CharacterMgr::instance()->MainPlayer;
+    return walkCameLast && hero && hero->CurrentState() == UnitState::Move;
+}
+
 void PlayerController::keepWalk() {
     const auto hero = usableHero();
-    if (hero && hero->CurrentState() == UnitState::Move && hero->movement.CheckPathAvailable())
+    if (hero && isOnOrderedWalk() && hero->movement.CheckPathAvailable())
         ReadyMoveTargetPos = hero->movement.TargetPos;
 }
 
 void PlayerController::resumeKeptMove() {
     constexpr float nearEnough = 2;
     const auto hero = usableHero();
-    if (!hero || ReadyMoveTargetPos == Vec3(0)) return;
+    if (!hero) return;
+    std::exchange(keptSelection, {})();
+    if (ReadyMoveTargetPos == Vec3(0)) return;
     if (sqrDistance(hero->position(), ReadyMoveTargetPos) > nearEnough * nearEnough)
         MClient::SetMoveTarget(ReadyMoveTargetPos, false);
     else

@@ -10,6 +10,7 @@
 #include "client/base/Singletons.h"
 #include "client/data/tables/Forward.h"
 #include "engine/core/Math.h"
+#include "engine/objects/Action.h"
 
 namespace halvard {
 
@@ -19,7 +20,9 @@ class PlayerController : public Immortal<PlayerController> {
 public:
     Row<StageLowData::StageAreaInfo> StageArea;  // in which it stands; the HUD keeps this up to date
     Vec3 ReadyMoveTargetPos{0};                  // where it walks after its skill; zero for nowhere
-    bool showsRefusals = true;                   // why it cannot attack, and the server's system messages
+    Action<> keptSelection;     // tells the server after a skill or stun whom it has chosen meanwhile
+    bool walkCameLast = false;  // of its orders to walk and to attack
+    bool showsRefusals = true;  // why it cannot attack, and the server's system messages
 
     // By hand, a new target is only selected, unless the automatic battle is on; the attack button also
     // switches an attack off. False if it is refused.
@@ -29,8 +32,9 @@ public:
     void RequestAttack();  // at the end of an approach
     void UseSkill(uint32_t skillTid);
 
-    void keepWalk();  // an automatic skill only interrupts it
-    void resumeKeptMove();
+    bool isOnOrderedWalk() const;  // which late news of an earlier attack do not end
+    void keepWalk();               // an automatic skill only interrupts it
+    void resumeKeptMove();         // and says whom it has chosen
     void MovePositionAutoStartCenter();
     static float GetAutoPlayMaxIdleTimeValue();  // seconds without a fight, until it walks back there
 

@@ -11,7 +11,6 @@
 #include "client/services/Hud.h"
 #include "client/world/camera/CameraManager.h"
 #include "client/world/effects/EffectMgr.h"
-#include "client/world/hero/Hero.h"
 #include "client/world/hero/MoveRequests.h"
 #include "client/world/hero/PlayerController.h"
 #include "client/world/units/CharacterMgr.h"
@@ -57,8 +56,7 @@ bool target(Unit& hero, const std::vector<Ref<Unit>>& units) {
         if (!hero.Usable() || unit->TeamID == hero.TeamID || unit->Suid == hero.Suid) continue;
 
         if (!PlayerController::instance()->SetTarget(unit, false, false))
-            return isOccupied(hero) ||
-                   !PlayerController::instance()->CheckAttackTargetByMyHolything(unit, false, true);
+            return !PlayerController::instance()->CheckAttackTargetByMyHolything(unit, false, true);
         if (isMonster) fire(OnQuestMonsterCheck);
         return true;
     }
@@ -85,6 +83,7 @@ void talkTo(Unit& hero, const Ref<Unit>& npc) {
     if (hero.GetSqrDistanceBetweenUnit(*npc) > npcEarshot * npcEarshot) return walkToTalk(hero, *npc);
     hero.NpcFunctionDelete();
     HUDPanel::OnEnableTargetSelect(false);
+    hero.targets.ResetTargetInfo(true);
     npc->ShowTalking();
     MClient::SetMoveTarget(hero.position(), false);  // stops him
 }

@@ -115,13 +115,16 @@ Vec3 JoyStickPanel::aim(Vec2 stick) {
     return MainPlayer->heroWalk.JoystickLook = nearlyEqual(look, Vec3(0)) ? Vec3(0) : glm::normalize(look);
 }
 
-// A new direction: a long stride, if the way is straight.
+// A new direction: a long stride, or a short step at once where that is not straight.
 void JoyStickPanel::LookUpdate() {
     constexpr float stride = 4;
     const Vec3 look = aim(PrevJoystickPos);
     if (look == Vec3(0)) return;
     const Vec3 target = MainPlayer->object()->position() + look * stride;
-    if (!findStraightWay(MainPlayer->movement, ontoGround(target, stride))) return;
+    if (!findStraightWay(MainPlayer->movement, ontoGround(target, stride))) {
+        nextStep_ = 0;
+        return walkOn(PrevJoystickPos);
+    }
     ResetTargetSetting();
     MClient::SetMoveTarget(target, false);
 }

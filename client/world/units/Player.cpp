@@ -22,6 +22,7 @@ void Player::Init(const Rec<UnitInfo>& record, bool isMain) {
     Unit::Init(record, isMain);
     if (!IsMain) return;
     PlayerController::instance()->ReadyMoveTargetPos = Vec3(0);
+    PlayerController::instance()->keptSelection = {};
     takeTheCamera();
 }
 

@@ -33,12 +33,12 @@ eUseSkillError checkSkill(Character& me, Row<SkillLowData::SkillInfoInfo> skill,
 }
 
 // Each ability hits the target, or all monsters within its radius too. Buffs are left to Hooks::skillLanded.
-void landSkill(Character& me, const SkillLowData::SkillInfoInfo& skill) {
+void landSkill(Character& me, const SkillLowData::SkillInfoInfo& skill, uint32_t aimedAt) {
     constexpr float kStrength = 2.5f;
     for (uint32_t id : skill.IsBuff ? std::vector<uint32_t>() : skill.SkillAbilityID.ids()) {
         const auto ability = SkillLowData::SkillAbilityInfoList.find(id);
         const float radius = ability ? float(ability->Radius) / 100 : 0;
-        const Unit* middle = skill.NeedTarget ? me.stage->find(me.target) : &me;
+        const Unit* middle = skill.NeedTarget ? me.stage->find(aimedAt) : &me;
         for (Unit* unit : me.stage->units())
             if (middle && foeOf(me, unit->suid) && middle->reaches(*unit, radius) &&
                 (unit == middle || unit->type != eUnitType::Player))
@@ -66,6 +66,7 @@ ON_STAGE_REQUEST(ReqAttackTarget) {
     constexpr int32_t kRefused = -2;
     const bool may = me.alive() && foeOf(me, request.TargetSuid);
     if (may) me.target = request.TargetSuid;
+    if (may && me.state != UnitState_Skill) me.state = UnitState_Attack;
     me.send(ResAttackTarget{.TargetSuid = request.TargetSuid, .ResultCode = may ? 0 : kRefused});
 }
 
@@ -106,8 +107,8 @@ ON_STAGE_REQUEST(ReqUseSkill) {
     me.skill = skill->TID;
     if (foe) me.target = foe->suid;
     me.stage->synchronise();
-    me.server.after(kUntilHit, [&me, skill] {
-        if (me.state == UnitState_Skill) landSkill(me, *skill);
+    me.server.after(kUntilHit, [&me, skill, aimedAt = foe ? foe->suid : 0] {
+        if (me.state == UnitState_Skill) landSkill(me, *skill, aimedAt);
     });
     me.server.after(kUntilEnd, [&me, skill] {
         if (me.state == UnitState_Skill && me.skill == skill->TID) me.state = UnitState_Idle;

@@ -98,7 +98,8 @@ TEST_F(ItemRequests, CoinPurchasesWaitApartFromOthers) {
     EXPECT_FALSE(MClient::isBuyingWithCoins());
     MClient::ShopBuy(6, 1, 1, notes("coins"));
     loseSession();
-    EXPECT_EQ(called, "coins:refused coins:failed ");
+    EXPECT_EQ(called, "coins:refused ");
+    EXPECT_TRUE(MClient::isBuyingWithCoins()) << "a wallet may take minutes";
 }
 
 TEST_F(ItemRequests, EachCharacterRemembersItsLastPurchase) {

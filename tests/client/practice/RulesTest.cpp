@@ -322,6 +322,26 @@ TEST_F(Rules, ASkillCostsHitsAndCoolsDown) {
     EXPECT_LT(wolf.hp, wolf.maxHp);
 }
 
+TEST_F(Rules, ASkillStrikesWhomItWasAimedAt) {
+    const Creature& wolf = meet(kWolf);
+    TestRows skills(SkillLowData::SkillInfoInfoList,
+                    R"([{"TID_ui": 1, "NeedTarget_b": 1, "TargetRange_ui": 300, "SkillAbilityID_j": [1]}])");
+    ask<ReqUseSkill>([&](auto& it) { it.SkillSgroup = 1, it.TargetSuid = {wolf.suid}; });
+    client->receive(ReqSetTargetTest());  // he turns away
+    pass(0.5f);
+    EXPECT_LT(wolf.hp, wolf.maxHp);
+}
+
+TEST_F(Rules, BlowsBeginWithTheRequestButNotDuringASkill) {
+    const Creature& boar = meet(kBoar);
+    for (const auto state : {UnitState_Skill, UnitState_Idle}) {
+        me.state = state;
+        ask<ReqAttackTarget>([&](auto& it) { it.TargetSuid = boar.suid; });
+        pass(1.5f);
+        EXPECT_EQ(boar.hp < boar.maxHp, state == UnitState_Idle);
+    }
+}
+
 TEST_F(Rules, DeathAndRevival) {
     me.position.x += 30;
     me.hp = 10;

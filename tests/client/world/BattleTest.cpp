@@ -110,6 +110,78 @@ TEST_F(Battle, WhoTapsHisFoeDuringASkillFightsOn) {
     untilState(UnitState::Attack);
 }
 
+TEST_F(Battle, AFoeChosenDuringASkillOrAStunIsFoughtAfterIt) {
+    me.hp = me.maxHp = 5000;
+    const auto first = bring(troll, {-1, 0, -1.5f}), second = bring(troll, {1, 0, -1.5f});
+    for (const bool isStunned : {false, true}) {
+        controller->SetTarget(first, true, false);
+        untilState(UnitState::Attack);
+        if (isStunned)
+            hero()->ChangeState(UnitState::Adnormal);
+        else
+            SkillLogic::ServerUseSkill(whirlwind, 0, false, 0, false), untilState(UnitState::Skill);
+        frames(1);
+        sent.clear();
+        for (int tap = 0; tap < 2; ++tap) EXPECT_TRUE(controller->SetTarget(second, false, false));
+        EXPECT_EQ(hero()->targets.AttackTargetUnit(), second);
+        EXPECT_EQ(countSent<ReqSetTargetTest>(), 0u);
+        untilState(UnitState::Attack);
+        pass(0.5f);
+        EXPECT_EQ(me.target, second->Suid);
+        EXPECT_EQ(hero()->CurrentState(), UnitState::Attack);
+    }
+}
+
+TEST_F(Battle, TheLastOrderDuringASkillCounts) {
+    set(Setting::MovingTargetHold, 0);
+    me.hp = me.maxHp = 5000;
+    const auto foe = bring(troll, {0, 0, -1.5f});
+    for (const bool attacksLast : {false, true}) {
+        controller->SetTarget(foe, true, false);
+        untilState(UnitState::Attack);
+        SkillLogic::ServerUseSkill(attacksLast ? cry : whirlwind, 0, false, 0, false);
+        untilState(UnitState::Skill);
+        const Vec3 place = hero()->position() + Vec3(4, 0, 4);
+        EXPECT_EQ(walkTo(place), WalkOrder::KeptForLater);
+        if (attacksLast) controller->SetTarget(foe, false, false);
+        until([] { return hero()->CurrentState() != UnitState::Skill; });
+        pass(0.3f);
+        EXPECT_EQ(hero()->CurrentState() == UnitState::Move, !attacksLast);
+    }
+}
+
+TEST_F(Battle, AWalkOrderedInAFightStaysOrderedUntilTheNextAttack) {
+    set(Setting::MovingTargetHold, 0);
+    me.hp = me.maxHp = 5000;
+    const auto foe = bring(troll, {0, 0, -1.5f});
+    controller->SetTarget(foe, true, false);
+    untilState(UnitState::Attack);
+    walkTo({0, 0, 18});
+    me.state = practice::UnitState_Attack;
+    pass(0.2f);
+    EXPECT_EQ(hero()->CurrentState(), UnitState::Move);
+    receive(ResSetTargetTest{.TargetSuid = foe->Suid});
+    receive(ResAttackTarget{.TargetSuid = foe->Suid});
+    EXPECT_EQ(hero()->CurrentState(), UnitState::Move);
+
+    controller->SetTarget(foe, false, false);
+    pass(0.2f);
+    EXPECT_NE(hero()->CurrentState(), UnitState::Move);
+    walkTo({0, 0, 18});
+    receive(ResSetTargetTest{.TargetSuid = foe->Suid, .ResultCode = -99});
+    EXPECT_EQ(hero()->CurrentState(), UnitState::Move);
+}
+
+TEST_F(Battle, ATalkEndsTheWayToAFoe) {
+    const auto npc = gatekeeper({3, 0, 0});
+    controller->SetTarget(bring(troll, {0, 0, -15}), true, false);
+    untilState(UnitState::MoveToAttack);
+    tapUnit(npc);
+    const Vec3 place = hero()->position();
+    pass(1);
+    EXPECT_LT(away(hero(), place), 0.5f);
+}
+
 TEST_F(Battle, NobodyAttacksDuringAStun) {
     controller->SetTarget(bring(troll, {0, 0, -9}), true, false);
     untilState(UnitState::Attack);

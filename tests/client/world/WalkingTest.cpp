@@ -33,6 +33,20 @@ TEST_F(WalkingInTheVillage, ATapBeyondTheRimLeadsToTheRim) {
     EXPECT_LT(away(hero(), beyond), 7);
 }
 
+TEST_F(WalkingInTheVillage, TheTurningStickLeadsSteadilyAlongAFence) {
+    const Vec3 start{5.6f, 0, 9.5f};  // one unit beside it
+    me.teleport(village, start);
+    until([&] { return away(hero(), start) < 0.5f && NetData::instance()->IsTouchLockTime(); });
+    const Vec2 grip{160, 150};
+    input().touchDown(1, grip);
+    touchDown(1, grip);
+    for (int frame = 0; frame < 18; ++frame) {
+        input().touchMove(1, grip + Vec2(frame % 2 ? -8 : -18, 60));
+        frames(1, 0.05f);
+    }
+    EXPECT_GT(away(hero(), start), 3.5f);
+}
+
 TEST_F(Walking, AShortWalkDoesNotEndTheNext) {
     for (float pause : {0.05f, 0.1f, 0.15f, 0.2f, 0.25f, 0.3f}) {
         const Vec3 start = hero()->position();

@@ -126,7 +126,7 @@ void UIGuildCreatePanel::Init() {
     using enum CallBackConditionFunction;
     constexpr uint32_t resetPauseRow = 10005001;
     closeSound = "UI_CloseBtn";
-    IsNotOpenSleepPanel = KeepsQueueWaiting = true;
+    IsNotOpenSleepPanel = true;
     AddCallBackConditionFunction(CallBackConditionType::Immediately,
                                  {OnCloseTargetSelect, OnCloseNpcFunction, OnCloseHudFrontSimple});
     AddCallBackConditionFunction(CallBackConditionType::Close, {OnCloseToolTip});

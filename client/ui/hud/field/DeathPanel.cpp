@@ -81,7 +81,7 @@ void UIDeathBuffItem::Init(uint32_t buffTid) {
 }
 
 void DeathPanel::Init() {
-    IsNotOpenSleepPanel = KeepsQueueWaiting = true;
+    IsNotOpenSleepPanel = true;
     UIPanelCloser::OnTakenAway();
     onClick(RevivalButton, eUISoundCommon::Confirm, bind<&DeathPanel::revive>(this));
     onClick(BackGroundBoxCollider, bind<&DeathPanel::revive>(this));

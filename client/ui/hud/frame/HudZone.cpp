@@ -77,9 +77,7 @@ void AreaWatch::offerPortal(const Unit& hero) {
         const auto type = row ? eNpcType(row->NpcType) : eNpcType::None;
         if (type != eNpcType::Portal && type != eNpcType::FieldBossPortal) continue;
         if (isQuestTalker(*npc)) return;  // who has something to say first
-        // The question would come under a finger that is busy with something else, also on screens that keep
-        // nothing waiting by themselves, as the character sheet.
-        isPortalWaiting_ = UIMgr::isPlayerBusy() || UIMgr::GetFirstUI();
+        isPortalWaiting_ = UIMgr::isPlayerBusy();
         if (!isPortalWaiting_ && npc->ShowNPCFunction()) Portalinfo = npc->position();
         return;
     }

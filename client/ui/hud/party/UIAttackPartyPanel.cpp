@@ -72,7 +72,7 @@ static void openRaidHelp() {
 }
 
 void UIAttackPartyPanel::Init() {
-    IsNotOpenSleepPanel = KeepsQueueWaiting = true;
+    IsNotOpenSleepPanel = true;
     onClick(CloseButton, eUISoundCommon::Close, bind<&UIAttackPartyPanel::Close>(this));
     onClick(WithdrawButton, "click", UIGuildHelper::askToLeaveRaid);
     onClick(RecruimentButton, "click", recruit);

@@ -134,7 +134,7 @@ void UITargetSearchItem::OnClickButton() {
 }
 
 void UITargetSearchPanel::Init() {
-    Popup = IsMutePrev = IsPartOfHud = true;
+    Popup = IsMutePrev = IsPartOfHud = LeavesPlayerFree = true;
     onClick(SettingButton, eUISoundCommon::Confirm, [] { UIMgr::Open<UITargetSearchSettingPanel>(); });
     onClick(DeleteButton, eUISoundCommon::Close,
             bind<&UITargetSearchPanel::OnClickButtonClearSearchTarget>(this));

@@ -44,7 +44,6 @@ HINTS(NicknameInputPanel, popup(560, {header(title(kNameTitle)), paragraph("Info
                                       answers("CancelButton", "ConfirmButton")}))
 
 void NicknameInputPanel::Init() {
-    KeepsQueueWaiting = true;
     onClick(CancelButton, eUISoundCommon::Close, bind<&NicknameInputPanel::Close>(this));
     onClick(ConfirmButton, eUISoundCommon::Confirm, bind<&NicknameInputPanel::Confirm>(this));
     NickNameInputField->onSubmit = bind<&NicknameInputPanel::Confirm>(this);

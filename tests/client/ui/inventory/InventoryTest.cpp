@@ -117,6 +117,9 @@ TEST_F(Inventory, UsesItems) {
     EXPECT_TRUE(tells("Please wait a moment."));
     EXPECT_EQ(bag()->slotOf(potions)->ItemCountLabel->text(), "2");
     tapSlot(bag(), limited, 2);
+    tapSlot(bag(), boxes, 4);
+    EXPECT_TRUE(bag()->slotOf(boxes)) << "these taps were meant for what lay there";
+    pass(0.5f);
     tapSlot(bag(), boxes, 2);
     EXPECT_EQ(keysIn(bag()), (Keys{potions, ItemKey::ofStack(manaPotion), ItemKey::ofStack(ore)}));
 }

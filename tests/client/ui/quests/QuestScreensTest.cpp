@@ -40,6 +40,7 @@
 namespace halvard {
 
 struct QuestTabs : UIBasePanel {
+    QuestTabs() { LeavesPlayerFree = true; }  // as the HUD
     Ref<UIQuestAndParyPanel> Tabs;
     FIELDS(QuestTabs, Tabs)
 };

@@ -4,6 +4,8 @@
 #include "client/game/store/NetData.h"
 #include "client/game/store/ShopStore.h"
 #include "client/net/protocol/account.h"
+#include "client/net/protocol/login.h"
+#include "client/net/protocol/server.h"
 #include "client/net/protocol/shop.h"
 #include "client/net/protocol/wallet.h"
 #include "client/services/Leaving.h"
@@ -37,6 +39,7 @@ struct CoinShop : PlayTest {
         logIn();
         until([] { return ShopStore::instance()->usdc == 5; });
     }
+    ~CoinShop() override { preferences().clear(); }
 
     Ref<UIShopCoinItemBuyPanel> ask(uint32_t product) {
         const auto popup = open<UIShopCoinItemBuyPanel>({LowDataMgr::GetShopInfoInfo(product)});
@@ -51,6 +54,22 @@ struct CoinShop : PlayTest {
         ASSERT_TRUE(popup);
         popup->passwordInput->setValue(password);
         tap(popup->submitBtn);
+    }
+    // The wallet is slow.
+    Ref<UIShopCoinItemBuyPanel> payUnanswered() {
+        preferences().setInt("CurrentPlatformTypeInfo", int32_t(NetData::instance()->ePlatformType));
+        loadScene();
+        drop<ReqShopBuy>();
+        const auto popup = ask(forDollars);
+        pay(popup);
+        sign(practice::kWalletPassword);
+        return popup;
+    }
+    static Rec<ShopBuyInfo> purchase() {
+        const auto info = makeRec<ShopBuyInfo>();
+        info->product_id = forDollars;
+        info->total_buy_cnt = 1;
+        return info;
     }
 };
 
@@ -166,20 +185,44 @@ TEST_F(CoinShop, ARefusalLeavesOtherPurchasesAlone) {
 }
 
 TEST_F(CoinShop, APurchaseThatIsNeverAnsweredEndsWithALogin) {
-    preferences().setInt("CurrentPlatformTypeInfo", int32_t(NetData::instance()->ePlatformType));
-    loadScene();
-    drop<ReqShopBuy>();
+    const auto popup = payUnanswered();
     sent.clear();
-    const auto popup = ask(forDollars);
-    pay(popup);
-    sign(practice::kWalletPassword);
     frames(600, 0.33f);
     EXPECT_TRUE(MClient::isBuyingWithCoins()) << "it may take minutes";
     frames(320, 0.33f);
     until([] { return !UILogic::IsReconnectTrying(); });
     EXPECT_TRUE(lastSent<ReqCharacterLogin>());
     EXPECT_FALSE(MClient::isBuyingWithCoins() || popup || findOne<UIShopModePanel>());
-    preferences().clear();
+}
+
+TEST_F(CoinShop, APurchaseOutlastsTheConnection) {
+    payUnanswered();
+    cutConnection();
+    until([] { return !UILogic::IsReconnectTrying(); });
+    me.send(ResServerMove{.ushChannelID = practice::Server::kChannel,
+                          .strExternalHostname = server.host,
+                          .ushExternalPort = server.port,
+                          .ullCuid = me.cuid()});
+    sent.clear();
+    until([&] { return lastSent<ReqLoadingComplete>() && !UIMgr::IsShowLoading(); });
+
+    open<UIShopCoinPanel>();
+    EXPECT_TRUE(shows(findOne<UIShopModePanel>(), "Please wait while your purchase completes."));
+    ResShopBuy answer;
+    answer.ShopBuyinfo = purchase();
+    answer.recv_usdc = "2";
+    me.send(answer);
+    until([] { return bool(findOne<UIShopBuyInfoPanel>()); });
+    EXPECT_FALSE(findOne<UIShopModePanel>());
+}
+
+TEST_F(CoinShop, ALoginTellsOfAPurchase) {
+    payUnanswered();
+    me.saved.listShopBuyInfo.push_back(purchase());
+    cutConnection();
+    EXPECT_TRUE(MClient::isBuyingWithCoins());
+    until([] { return !UILogic::IsReconnectTrying(); });
+    EXPECT_FALSE(MClient::isBuyingWithCoins());
 }
 
 }  // namespace

@@ -61,6 +61,15 @@ TEST_F(Sleep, OnlyALaterBlowWakesThePlayer) {
     EXPECT_FALSE(screen);
 }
 
+TEST_F(Sleep, WhoeverTapsOnDoesNotReturnHome) {
+    const auto screen = open<SleepModePanel>();
+    tap(screen->ReturnHomeObj);
+    EXPECT_EQ(refusal(), "");
+    pass(1);
+    tap(screen->ReturnHomeObj);
+    EXPECT_EQ(refusal(), "You have no return scroll.");
+}
+
 TEST_F(Sleep, ANewLevelWaitsForThePlayerToWake) {
     const auto screen = open<SleepModePanel>();
     me.gainExp(1000);

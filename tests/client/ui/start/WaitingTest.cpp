@@ -55,6 +55,37 @@ TEST_F(Waiting, IndicatorEndsWhenNoAnswerComes) {
     EXPECT_TRUE(UIMgr::GetUI("toasterrorpanel")->IsOpen);
 }
 
+TEST_F(Waiting, ATapJustAfterALateAnswerIsStillTheSecond) {
+    constexpr Vec2 place{640, 360};
+    const auto touch = [=] {
+        touchDown(1, place);
+        touchUp(1, place);
+    };
+    open<BlackBoardPanel>();
+    onClick(touchedObject(place), says("paid"), 0);
+    const struct {
+        int untilShown;  // frames
+        bool tapsMeanwhile;
+        int untilTap;
+        const char* called;
+    } cases[] = {{0, false, 15, "paid "},      {10, false, 15, "paid "},     {0, true, 15, "paid "},
+                 {0, false, 20, "paid paid "}, {25, false, 5, "paid paid "}, {25, true, 5, "paid "}};
+    for (const auto& [untilShown, tapsMeanwhile, untilTap, expected] : cases) {
+        touch();
+        frames(untilShown);
+        UIMgr::ShowIndicatorPanel(true);
+        frames(25);
+        if (tapsMeanwhile) touch();
+        frames(25);
+        UIMgr::ShowIndicatorPanel(false);
+        frames(untilTap);
+        touch();
+        EXPECT_EQ(std::exchange(called, {}), expected)
+            << untilShown << ' ' << tapsMeanwhile << ' ' << untilTap;
+        frames(25);
+    }
+}
+
 TEST_F(Waiting, BackKeyDoesNothingWhileTheClientIsBusy) {
     UIMgr::IsEscape = true;
     const struct {

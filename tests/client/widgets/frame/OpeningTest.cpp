@@ -3,6 +3,7 @@
 
 #include "client/services/LoopUpdater.h"
 #include "client/services/Popups.h"
+#include "client/services/Toasts.h"
 #include "client/services/Waiting.h"
 #include "client/spare/widgets/UIHelpPopup.h"
 #include "client/ui/events/attendance/AttendancePanel.h"
@@ -92,6 +93,29 @@ TEST_F(Opening, ReadyScreensCoverNeitherAPageNorWhatIsBeingTyped) {
         EXPECT_EQ(called, "level ");
         UIMgr::NextShowReadyUI();
     }
+}
+
+TEST_F(Opening, ThePlayerIsFreeAMomentAfterHisLastScreenOrTouch) {
+    const auto isFreeAfter = [](double pause) { return !UIMgr::isPlayerBusy(pause); };
+    const auto question = UIMgr::ShowPopupPanel("", "Really?", {});
+    frames(100);
+    EXPECT_FALSE(isFreeAfter(1));
+    click(question->ConfirmButton);
+    frames(40);
+    EXPECT_FALSE(isFreeAfter(1));
+    frames(20);
+    EXPECT_TRUE(isFreeAfter(1));
+    EXPECT_FALSE(isFreeAfter(3));
+
+    touchDown(0, {10, 10});
+    frames(100);
+    touchUp(0, {10, 10});
+    frames(40);
+    EXPECT_FALSE(isFreeAfter(1));
+    UIMgr::ShowToastErrorMessagePanel("No.");
+    UIMgr::ShowGaugePanel("", 0);
+    frames(20);
+    EXPECT_TRUE(isFreeAfter(1));
 }
 
 TEST_F(Opening, ScreensOpenByTheNameOfTheirClass) {
