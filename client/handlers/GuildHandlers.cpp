@@ -87,11 +87,8 @@ void enterGuild(const Rec<GuildInfoData>& data, bool wasAsked) {
     setOwnGuildGsn(info.GuildGsn);
     wearGuildMark(NetData::instance()->MyUnitInfo->Suid, info.MarkIconId, info.MarkBackId, *info.GuildName);
 
-    fire(GuildDataUpdateEvent);
-    if (wasAsked) {
-        fire(UpdateGuildLevelOpenContents);
-        UIMgr::Open<UIGuildPanel>();
-    }
+    fire(GuildDataUpdateEvent, UpdateGuildLevelOpenContents);
+    if (wasAsked) UIMgr::Open<UIGuildPanel>();
     RedDotManager::OnEventGuildCreate();
     RedDotManager::OnEventGuildJoinRequest();
 }

@@ -7,6 +7,7 @@
 #include "client/game/connection/Handler.h"
 #include "client/game/events/GuildEvents.h"
 #include "client/game/events/PartyEvents.h"
+#include "client/game/rules/arena/MonsterBattleMgr.h"
 #include "client/game/rules/guild/GuildRaidCalls.h"
 #include "client/game/store/ChatStore.h"
 #include "client/game/store/DungeonStore.h"
@@ -160,6 +161,7 @@ HANDLER(OnNotiGuildRaidInvitation, NotiGuildRaidInvitation) {
     if (StageStore::instance()->isInfinityTowerPlaying || seatInRaid(NetData::instance()->MainUserInfo->Cuid))
         return;
     const auto enter = [] {
+        MonsterBattleMgr::LeaveMonsterBattle();
         UIGuildHelper::ServerGuildRaiderEnter([] { UIMgr::Open<UIAttackPartyPanel>(); });
     };
     static Ref<UIPopupQuestion> invitation;

@@ -23,6 +23,7 @@ namespace UIPanelCloser {
 // Before something else opens in front of the HUD.
 void OnCloseHUDFrontPanels();
 void OnCloseHudFrontSimplePanels();
+void OnSetOutForNpc();  // these panels, and the HUD's menu: the player has turned to somebody far away
 
 }  // namespace UIPanelCloser
 
@@ -48,8 +49,7 @@ void EndNpcFunction();  // on arrival nobody talks; a walk goes on
 
 }  // namespace UILogic
 
-// The main character goes to an NPC and talks to it on arrival; if it is near already, as soon as it stands
-// idle.
+// The main character goes to an NPC and talks to it once it stands there idle and the player is free.
 void walkToTalk(Unit& hero, const Unit& npc);
 inline constexpr float npcEarshot = 5;  // metres
 // In the HUD's list of villagers, the one whom the main character was sent to.

@@ -17,8 +17,11 @@ class UIPopupQuestion;
 
 namespace UIMgr {
 
+// For so many seconds a call that comes by itself takes no answer: the tap was meant for what lay there.
+inline constexpr double callLock = 0.7;
+
 // Without onCancel, or with showCancelBtn off, there is only the confirm button; with isLink it says "Open".
-// A live time above 0 cancels by itself after that many seconds.
+// A live time above 0 makes it a call, which cancels by itself after that many seconds.
 Ref<UIPopupQuestion> ShowPopupPanel(const std::string& title, const std::string& info, Action<> onConfirm,
                                     Action<> onCancel = {}, bool isLink = false, float LiveTime = 0,
                                     bool showCancelBtn = true);

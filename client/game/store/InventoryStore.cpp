@@ -116,7 +116,8 @@ void InventoryStore::AddEquipment(const Rec<EquipmentInfo>& piece, bool isCallEv
     if (!piece) return;
     using E = EquipmentInfo;
     const uint64_t gsn = piece->Gsn;
-    const bool isNew = !GetEquipment(gsn);
+    const auto held = GetEquipment(gsn);
+    const bool isNew = !held, wasInBag = held && isInInventory(*held);
     // Screens may still hold the record that is replaced.
     merge(EquipmentInfos, piece, &E::Gsn, &E::Enchant, &E::LockType, &E::StateType, &E::Position,
           &E::ElementId, &E::ElementGrade);
@@ -124,10 +125,11 @@ void InventoryStore::AddEquipment(const Rec<EquipmentInfo>& piece, bool isCallEv
 
     if (isNew) RedDotManager::OnEventAddEquip(gsn);
     if (!AllNotEvent && !isEnchanting) fire(EquipmentDataUpdateEvent, gsn);
-    if (!isNew) return RedDotManager::OnEventUpdateEquip(gsn);
+    if (!isNew) RedDotManager::OnEventUpdateEquip(gsn);
     if (AllNotEvent) return;
-    fire(EquipmentDataAddEvent);
-    if (isCallEvent) fire(InventoryUpdateEvent);
+    if (isNew) fire(EquipmentDataAddEvent);
+    const bool comesOrGoes = isNew || (wasInBag != isInInventory(*piece) && !isEnchanting);
+    if (isCallEvent && comesOrGoes) fire(InventoryUpdateEvent);
 }
 
 void InventoryStore::AddJewelInfo(const Rec<JewelInfo>& jewel, bool isCallEvent) {

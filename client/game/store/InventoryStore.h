@@ -47,7 +47,7 @@ public:
     // These two set what is held, and tell nobody.
     void AddItem(const Rec<ItemInfo>& stack);
     void AddUniqueItem(const Rec<UniqueItemInfo>& item);
-    // With isCallEvent a new piece also fires "InventoryUpdateEvent"; with AllNotEvent nothing is fired.
+    // With isCallEvent one that comes or goes also fires "InventoryUpdateEvent"; AllNotEvent fires nothing.
     void AddEquipment(const Rec<EquipmentInfo>& piece, bool isCallEvent, bool AllNotEvent = false);
     void AddJewelInfo(const Rec<JewelInfo>& jewel, bool isCallEvent);
     // If the player has new runes appraised automatically, they are announced only after that.

@@ -128,6 +128,9 @@ void MonsterBattleVisit::showHall() {
 }
 
 void MonsterBattleVisit::showField() {
+    // What the player has not answered waits on there.
+    for (const auto& question : object()->allInChildren<UIBasePanel>())
+        if (!question->NotBaseLogic) question->object()->setParent(UIMgr::RootOf(question->UIType), false);
     if (!camera) return;
     destroyNow(camera);
     if (field) {

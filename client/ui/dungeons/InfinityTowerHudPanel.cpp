@@ -60,7 +60,7 @@ HINTS(
                   .size(600, 140)}))
 
 void InfinityTowerHudPanel::Init() {
-    IsMutePrev = LeavesPlayerFree = true;
+    IsMutePrev = IsPartOfHud = LeavesPlayerFree = true;
     // At once, for the count may begin before LateInit.
     onShow.push_back(bind(this, [this] {
         stop("Game");

@@ -70,7 +70,7 @@ HINTS(InfinityTowerResultPanel, popup({640, 420}, {result().fill()}))
 
 void InfinityTowerResultPanel::Init() {
     using enum eUISoundCommon;
-    IsMutePrev = IsNotOpenSleepPanel = true;
+    IsMutePrev = IsNotOpenSleepPanel = IsPartOfHud = true;
     for (const auto& button : {WinReturnHomeButton, LoseReturnHomeButton})
         onClick(button, Confirm, bind<&InfinityTowerResultPanel::AskToReturnHome>(this));
     onClick(WinRewardGetButton, Confirm, bind<&InfinityTowerResultPanel::TakeReward>(this));

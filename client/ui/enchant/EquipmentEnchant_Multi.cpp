@@ -2,15 +2,18 @@
 
 #include <algorithm>
 #include <map>
+#include <set>
 
 #include "client/base/Join.h"
 #include "client/data/Locale.h"
 #include "client/game/requests/AnswerOf.h"
+#include "client/game/requests/EquipmentRequests.h"
 #include "client/game/rules/enchant/AutoChoice.h"
-#include "client/game/rules/enchant/EnchantCalls.h"
 #include "client/game/rules/time/RefreshTime.h"
 #include "client/game/store/InventoryStore.h"
 #include "client/net/protocol/RecordRules.h"
+#include "client/net/protocol/equipment.h"
+#include "client/net/protocol/jewels.h"
 #include "client/services/Popups.h"
 #include "client/services/Toasts.h"
 #include "client/ui/enchant/CommonAutoSettingPanel.h"
@@ -89,6 +92,19 @@ bool isInBag(const ItemKey& thing) {
     const auto piece = recordIn<EquipmentInfo>(owned);
     const auto jewel = recordIn<JewelInfo>(owned);
     return (piece && isInInventory(*piece)) || (jewel && isInInventory(*jewel));
+}
+
+// Those that the server has got to: the scrolls or the gold may run out before.
+std::set<uint64_t> triedIn(const ResJewelEnchant& answer) {
+    std::set<uint64_t> serials;
+    for (const auto& jewel : answer.listJewelinfo) serials.insert(jewel->Gsn);
+    return serials;
+}
+std::set<uint64_t> triedIn(const ResEquipEnchant& answer) {
+    std::set<uint64_t> serials;
+    for (const auto& result : answer.listEquipEnchantResultInfo)
+        if (const auto& piece = result->Equipmentinfo) serials.insert(piece->Gsn);
+    return serials;
 }
 
 }  // namespace
@@ -232,42 +248,53 @@ void EquipmentEnchant_Multi::StartEnchant() {
 
 Routine EquipmentEnchant_Multi::Enchant(uint32_t question) {
     const bool areJewels = first().kind == eItemType::eItemType_Jewel;
-    std::vector<EnchantLevel> before;
+    const std::vector<ItemKey> asked = chosen_;
+    std::vector<EnchantLevel> levels;
     std::vector<uint64_t> serials;
-    for (const ItemKey& thing : chosen_) {
-        before.push_back(EnchantLevel::of(thing));
+    for (const ItemKey& thing : asked) {
+        levels.push_back(EnchantLevel::of(thing));
         serials.push_back(thing.number);
     }
-    const RunningStep step(this, chosen_);
+    const RunningStep step(this, asked);
     if (question && !co_await agreementTo(GetLocale(question))) co_return;
     EnchantCoolTime = Time::now() + (areJewels ? 1 : 0.8);
-    const Reply<bool> isDone;
+    const Reply<std::set<uint64_t>> reply;
+    const auto take = [reply](const auto& answer) {
+        reply(answer ? triedIn(*answer.reply) : std::set<uint64_t>());
+    };
     if (areJewels)
-        UILogic::ServerJewelEnchant(serials, SelectInvenItemTid, isDone);
+        MClient::JewelEnchant(serials, SelectInvenItemTid, take);
     else
-        UILogic::ServerEquipmentEnchant(serials, SelectInvenItemTid, false, isDone);
-    if (!co_await answerOf(isDone)) co_return;
+        MClient::EquipmentEnchant(serials, SelectInvenItemTid, false, take);
+    const auto serialsTried = co_await answerOf(reply);
+    std::vector<ItemKey> tried;
+    std::vector<EnchantLevel> before;
+    for (size_t i = 0; i < asked.size(); ++i) {
+        if (!serialsTried.contains(asked[i].number)) continue;
+        tried.push_back(asked[i]);
+        before.push_back(levels[i]);
+    }
+    if (tried.empty()) co_return;
     if (std::ranges::any_of(before, &EnchantLevel::isShown)) {
         const Answer closed;
-        UIMgr::Open<EquipmentEnchantResult_Multi>({chosen_, before, closed});
+        UIMgr::Open<EquipmentEnchantResult_Multi>({tried, before, closed});
         co_await closed;
     }
-    ShowOutcomes(before);
+    ShowOutcomes(tried, before);
 }
 
 // What is gone leaves the choice, and its place flares up.
-void EquipmentEnchant_Multi::ShowOutcomes(const std::vector<EnchantLevel>& before) {
+void EquipmentEnchant_Multi::ShowOutcomes(const std::vector<ItemKey>& tried,
+                                          const std::vector<EnchantLevel>& before) {
     constexpr uint32_t someLostText = 19000202;
-    std::vector<EnchantOutcome> outcomes;
-    for (size_t i = 0; i < chosen_.size(); ++i) outcomes.emplace_back(before[i], chosen_[i]);
-    std::vector<ItemKey> left;
-    for (size_t i = 0; i < chosen_.size(); ++i)
-        if (!outcomes[i].isLost) left.push_back(chosen_[i]);
-    const size_t lost = chosen_.size() - left.size();
-    chosen_ = std::move(left);
     host()->CreateInven();
-    std::ranges::stable_partition(outcomes, [](const EnchantOutcome& outcome) { return !outcome.isLost; });
-    for (size_t i = 0; i < outcomes.size(); ++i) SelectItemInfos[i]->ShowOutcome(outcomes[i]);
+    std::vector<EnchantOutcome> outcomes;
+    size_t freePlace = chosen_.size();
+    for (size_t i = 0; i < tried.size(); ++i) {
+        const auto kept = std::ranges::find(chosen_, tried[i]);
+        const size_t place = kept != chosen_.end() ? size_t(kept - chosen_.begin()) : freePlace++;
+        SelectItemInfos[place]->ShowOutcome(outcomes.emplace_back(before[i], tried[i]));
+    }
 
     const bool areJewels = before.front().isJewel;
     const auto failed = std::ranges::count_if(outcomes, &EnchantOutcome::hasFailed);
@@ -275,7 +302,7 @@ void EquipmentEnchant_Multi::ShowOutcomes(const std::vector<EnchantLevel>& befor
         SoundMgr::PlayTableSound("Direct_MultyStr_01", eSoundLayer::All);
     if (areJewels && failed) SoundMgr::PlayTableSound("Direct_AccStr_06", eSoundLayer::All);
     if (areJewels) OnShowMileagePopup(outcomes);
-    if (lost) refuseWith(someLostText);
+    if (std::ranges::any_of(outcomes, &EnchantOutcome::isLost)) refuseWith(someLostText);
 }
 
 void EquipmentEnchant_Multi::OnShowMileagePopup(const std::vector<EnchantOutcome>& outcomes) {

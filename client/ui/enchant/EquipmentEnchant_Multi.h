@@ -49,7 +49,7 @@ private:
     void SafeEnchantMsgUpdate();
     void OnClickAutoButton();
     Routine Enchant(uint32_t question);
-    void ShowOutcomes(const std::vector<EnchantLevel>& before);
+    void ShowOutcomes(const std::vector<ItemKey>& tried, const std::vector<EnchantLevel>& before);
     void OnShowMileagePopup(const std::vector<EnchantOutcome>& outcomes);
 
     std::vector<ItemKey> chosen_;  // all equipment, or all jewels

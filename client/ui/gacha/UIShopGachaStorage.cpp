@@ -5,6 +5,7 @@
 #include "client/base/EventListner.h"
 #include "client/data/Locale.h"
 #include "client/game/events/CardEvents.h"
+#include "client/game/events/ItemEvents.h"
 #include "client/game/rules/gacha/GachaStorageCalls.h"
 #include "client/game/rules/hud/UIContentsDefineSetting.h"
 #include "client/game/rules/inventory/InventoryLists.h"
@@ -93,6 +94,7 @@ void UIShopGachaStorage::onWake() {
     onClick(ButtonSell, eUISoundCommon::Confirm, bind<&UIShopGachaStorage::OnItemSell>(this));
     onClick(ButtonGachaShop, eUISoundCommon::Confirm, &UIShopPanel::OnSpawnTabShotCut);
     onEvent<&UIShopGachaStorage::Refresh>(this, OnUpdateGachaStorage);
+    onEvent<&UIShopGachaStorage::OnBagUpdate>(this, InventoryUpdateEvent);
 }
 
 void UIShopGachaStorage::OnInit() {
@@ -157,7 +159,7 @@ void UIShopGachaStorage::TapStored(InvenObject& slot) {
 
 void UIShopGachaStorage::TapCarried(InvenObject& slot) {
     if (slot.LockSprite->activeSelf())
-        return offerBagSlots(InventoryTab::Normal, bind(this, [this] { ShowCarried(tab_); }));
+        return offerBagSlots(InventoryTab::Normal, bind<&UIShopGachaStorage::OnBagUpdate>(this));
     lit_ = slot.Slot;
     InventoryGrid->Redraw();
     if (slot.lowMainObject.IsEmpty()) return;

@@ -38,6 +38,7 @@ public:
 
 private:
     void ShowCarried(int32_t tab);
+    void OnBagUpdate() { ShowCarried(tab_); }
     void FillStored(size_t index, InvenObject& slot);
     void FillCarried(size_t index, InvenObject& slot);
     void TapStored(InvenObject& slot);

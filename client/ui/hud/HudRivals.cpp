@@ -21,6 +21,11 @@ void OnCloseHUDFrontPanels() {
            "-InventoryPanel", "-ItemInfoPopup", "-CharacterInfoPanel", "-WarPossessionOccupationPanel"});
 }
 
+void OnSetOutForNpc() {
+    HUDPanel::MenuButtonnEvent(false);
+    OnCloseHUDFrontPanels();
+}
+
 void OnTakenAway() {
     OnCloseHUDFrontPanels();
     Leave({"UINpcTalkPanel", "CitizenShipPanel", "PrisonPanel", "UITeleportCostPopup"});

@@ -141,7 +141,8 @@ void InventoryPanel::ShowChosen() {
     TooltipButton->setActive(chosen_ && !link_.screen);
     const uint32_t action = UILogic::actionText(UILogic::actionOf(LowMainObject(chosen_.find())));
     EquipLabel->setText(GetLocale(link_.screen ? selectText : action ? action : useText));
-    EquipButton->get<Widget>()->setAlpha(chosen_ ? 1 : 0.45f);
+    const bool canAct = chosen_ && (!link_.screen || link_.tapped);
+    EquipButton->get<Widget>()->setAlpha(canAct ? 1 : 0.45f);
 }
 
 void InventoryPanel::Mark(InvenObject& slot) const {

@@ -163,9 +163,10 @@ bool ItemAction::useElsewhere() const {
     if (hasTrait(item, ItemTrait::Decomposer)) {
         UIPanelCloser::OnCloseHudFrontSimplePanels();
         if (auto screen = UIMgr::Open<DecompositionPanel_New>({0u})) screen->SelectItemUpdate();
+        return true;
     }
     const bool isScroll = hasTrait(item, ItemTrait::Scroll);
-    if (!isScroll && !hasTrait(item, ItemTrait::AttributeStone)) return bool(item);
+    if (!isScroll && !hasTrait(item, ItemTrait::AttributeStone)) return refuse(ItemRefusal::NotUsable);
 
     if (!hasLevelFor(eHudButton::EquipmentUpgradeButton, !isAutomatic)) return false;
     if (isScroll && stack->LockType != 0) return refuse(ItemRefusal::Locked);

@@ -48,7 +48,6 @@ void MapView::Show(uint32_t stage, int32_t zoomStep) {
     }
     zoom_ = zoomStep < 0 ? 0 : map_.least + map_.unit() * float(zoomStep);
     Resize();
-    PlayerIconObject->setActive(hasPlayer());
     ResetPosition();
 }
 
@@ -112,6 +111,7 @@ void MapView::ResetPosition() {
 
 void MapView::onLateFrame() {
     const auto hero = CharacterMgr::instance()->MainPlayer;
+    PlayerIconObject->setActive(hasPlayer());
     if (!hero || !hasPlayer()) return;
     const Vec3 place = hero->position();
     PlayerIconObject->setLocalPosition(Vec3(scale_.place({place.x, place.z}), 0));

@@ -16,6 +16,7 @@
 #include "client/game/store/NetData.h"
 #include "client/net/protocol/characters.h"
 #include "client/net/protocol/quests.h"
+#include "client/services/Hud.h"
 #include "client/services/Toasts.h"
 #include "client/ui/iteminfo/UIItemPopupPanel.h"
 #include "client/ui/quests/UIQuestDirectPanel.h"
@@ -35,6 +36,13 @@ bool isAboutKills(uint32_t objectiveType) {
     constexpr uint32_t kills[] = {1001, 1002, 1003, 1004, 1005, 1008, 1009, 1101,
                                   1102, 1103, 1104, 1105, 1108, 1201, 1202};
     return std::ranges::count(kills, objectiveType) > 0;
+}
+
+// Whoever is talked to shows what he has, if there is nothing to say.
+bool leadsToNpc(Row<QuestLowData::QuestObjectiveInfo> objective) {
+    const auto type = eQuestCompleteType(objective ? objective->ObjectiveType : 0);
+    return type == eQuestCompleteType::eQuestCompleteType_NpcTalk ||
+           type == eQuestCompleteType::eQuestCompleteType_NpcOpenPanel;
 }
 
 void celebrate(uint32_t questId, const Rec<ResQuestComplete>& reward, uint32_t levelBefore) {
@@ -128,6 +136,7 @@ void ServerQuestTeleport(uint32_t QuestTid, Action<bool> callback) {
         tellOfTravel();
         return callback(false);
     }
+    if (leadsToNpc(objective)) UIPanelCloser::OnSetOutForNpc();
     // A fight that went on would end the casting.
     standStill();
     PlayerController::instance()->ResetTarget(true);
@@ -153,6 +162,7 @@ void ServerQuestMove(uint32_t QuestTid, Action<bool> callback) {
         const bool isPlace = NetData::instance()->SelectQuestTargetType() == eQuestNextStateType::Move;
         if (isPlace && MClient::isAtQuestTarget()) tellPlayer(thereText);
     };
+    if (leadsToNpc(UIQuestHelper::GetCurrentQuestObjectInfo(QuestTid))) UIPanelCloser::OnSetOutForNpc();
     MClient::QuestMove(QuestTid, replyTo(done));
 }
 
@@ -161,11 +171,8 @@ void SetQuestNextState(uint32_t QuestTid) {
     const auto objective = UIQuestHelper::GetCurrentQuestObjectInfo(QuestTid);
     if (!objective) return;
     const auto net = NetData::instance();
-    const auto type = eQuestCompleteType(objective->ObjectiveType);
     if (isAboutKills(objective->ObjectiveType)) net->SetSelectQuestTargetType(MonterKill);
-    // Whoever is talked to shows what he has, if there is nothing to say.
-    if (type == eQuestCompleteType::eQuestCompleteType_NpcTalk ||
-        type == eQuestCompleteType::eQuestCompleteType_NpcOpenPanel) {
+    if (leadsToNpc(objective)) {
         net->SetSelectQuestTargetType(NpcTalk);
         net->SelectQuestTargetSubValue = objective->NPC;
     }

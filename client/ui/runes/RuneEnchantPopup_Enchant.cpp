@@ -110,7 +110,7 @@ void RuneEnchantPopup_Enchant::onWake() {
                 if (!isBusy()) Choose({});
             }));
     onEvent<&RuneEnchantPopup_Enchant::ChooseWorn>(this, OnCharacterInfoRuneObjectClick);
-    onEvent<&RuneEnchantPopup_Enchant::Show>(this, PresetUpdateEvent,
+    onEvent<&RuneEnchantPopup_Enchant::Show>(this, PresetUpdateEvent, ItemDataUpdateEvent,
                                              BuffUpdateEvent);  // also of bonus hours
 }
 

@@ -27,6 +27,7 @@
 #include "client/ui/storage/StoragePanel.h"
 #include "client/ui/teleport/TeleportLogic.h"
 #include "client/ui/teleport/UITeleportCostPopup.h"
+#include "client/widgets/frame/Opening.h"
 #include "client/widgets/frame/UIMgr.h"
 #include "client/world/hero/Hero.h"
 #include "client/world/hero/MoveRequests.h"
@@ -197,9 +198,7 @@ void walkToTalk(Unit& hero, const Unit& npc) {
 }
 
 void Unit::NpcFunctionOpen() {
-    if (FunctionNPCTargetSuid == 0) return;
-    // Whoever looks at the map on the way goes on tapping there.
-    if (UIPanelCloser::shownScreen("UIWorldMapPanelNew")) return;
+    if (FunctionNPCTargetSuid == 0 || UIMgr::isPlayerBusy()) return;
     const auto npc = CharacterMgr::instance()->GetUnit(std::exchange(FunctionNPCTargetSuid, 0));
     if (!npc || GetSqrDistanceBetweenUnit(*npc) >= npcEarshot * npcEarshot) return;
     npc->ShowTalking();

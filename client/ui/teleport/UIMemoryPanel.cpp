@@ -90,8 +90,8 @@ void UIMemoryItem::Init(const ItemData& place) {
                                         RedDotManager::IsShowRedDot(HUD_MENU_MEMORY_TAB_SLOT, place.SlotIdx));
 }
 
-void UIMemoryItem::SetSelectItem(std::optional<uint32_t> slot) {
-    SelectSprite->setActive(place_.StageId != 0 && slot == place_.SlotIdx);
+void UIMemoryItem::SetSelectItem(const std::optional<ItemData>& chosen) {
+    SelectSprite->setActive(place_.StageId != 0 && chosen == place_);
 }
 
 void UIMemoryItem::OnEventTeleport() {
@@ -123,8 +123,7 @@ void UIMemoryPanel::LateInit() {
     setMoving(false);
 }
 
-UIMemoryItem::ItemData UIMemoryPanel::placeIn(uint32_t slot) const {
-    const bool isGuild = CurrentTab == eTab::Guild;
+static UIMemoryItem::ItemData placeIn(bool isGuild, uint32_t slot) {
     const auto find = [&](const auto& records) -> UIMemoryItem::ItemData {
         for (const auto& place : records)
             if (place->memory_slot == slot) return {isGuild, slot, place->stage_id, place->place_name};
@@ -134,13 +133,18 @@ UIMemoryItem::ItemData UIMemoryPanel::placeIn(uint32_t slot) const {
                    : find(DungeonStore::instance()->MemoryPositionInfos);
 }
 
+// Another leader of the guild may have moved or deleted it since.
+static bool isStillThere(const UIMemoryItem::ItemData& place) {
+    return place.StageId != 0 && place == placeIn(place.isGuild, place.SlotIdx);
+}
+
 void UIMemoryPanel::Refresh() {
+    const bool isGuild = CurrentTab == eTab::Guild;
     uint32_t slot = CurrentSubTab * slotsOfPage;
     for (const auto& item : Items) {
-        item->Init(placeIn(slot++));
-        item->SetSelectItem(SelectSlotIdx);
+        item->Init(placeIn(isGuild, slot++));
+        item->SetSelectItem(chosen_);
     }
-    const bool isGuild = CurrentTab == eTab::Guild;
     for (int32_t page = 0; page < int32_t(SubTab->ToggleDatas.size()); ++page)
         SubTab->SetNewSprite(page,
                              isGuild && RedDotManager::IsShowRedDot(HUD_MENU_MEMORY_SUBTAB, uint64_t(page)));
@@ -162,20 +166,20 @@ void UIMemoryPanel::OnEventTab(int32_t tab) {
 
 void UIMemoryPanel::OnEventSubTab(int32_t page) {
     if (std::exchange(CurrentSubTab, uint32_t(page)) == uint32_t(page)) return;
-    if (!isMoving_) SelectSlotIdx.reset();
+    if (!isMoving_) chosen_.reset();
     Refresh();
 }
 
 void UIMemoryPanel::setMoving(bool isMoving) {
     isMoving_ = isMoving;
     ChangePosEffObject->setActive(isMoving);
-    SelectSlotIdx.reset();
+    chosen_.reset();
     Refresh();
 }
 
 Action<> UIMemoryPanel::changed() {
     return bind(this, [this] {
-        SelectSlotIdx.reset();
+        chosen_.reset();
         Refresh();
     });
 }
@@ -183,20 +187,20 @@ Action<> UIMemoryPanel::changed() {
 void UIMemoryPanel::OnEventItemClick(const UIMemoryItem::ItemData& place) {
     constexpr uint32_t nothingToMove = 10002706;
     SoundMgr::PlayUISound(eUISoundCommon::Tab);
-    if (SelectSlotIdx == place.SlotIdx) {
-        SelectSlotIdx.reset();
+    if (chosen_ == place) {
+        chosen_.reset();
         return Refresh();
     }
-    if (isMoving_ && !SelectSlotIdx && !place.StageId) return refuseWith(nothingToMove);
+    if (isMoving_ && !chosen_ && !place.StageId) return refuseWith(nothingToMove);
     if (place.isGuild)
         RedDotManager::RemoveEventAction(ERedDotEvents::GUILD_MEMORY, HUD_MENU_MEMORY_TAB_SLOT,
                                          place.SlotIdx);
-    if (isMoving_ && SelectSlotIdx) {
+    if (isMoving_ && chosen_) {
         const auto move = place.isGuild ? UILogic::ServerGuildMemoryPositionSlotChange
                                         : UILogic::ServerMemoryPositionSlotChange;
-        return move(*SelectSlotIdx, place.SlotIdx, changed());
+        return move(chosen_->SlotIdx, place.SlotIdx, changed());
     }
-    SelectSlotIdx = place.SlotIdx;
+    chosen_ = place;
     Refresh();
 }
 
@@ -213,23 +217,25 @@ void UIMemoryPanel::OnEventChangePosButton() {
 
 void UIMemoryPanel::OnEventDeleteMemoryButton() {
     constexpr uint32_t nothingToDelete = 10002707, onlyLeaders = 10002710, question = 10002705;
-    if (!SelectSlotIdx) return;
-    const auto place = placeIn(*SelectSlotIdx);
-    if (!place.StageId) return refuseWith(nothingToDelete);
+    if (!chosen_) return;
+    const auto place = *chosen_;
+    if (!isStillThere(place)) return refuseWith(nothingToDelete);
     SoundMgr::PlayUISound(eUISoundCommon::Close);
     if (!mayChange(onlyLeaders)) return;
     const auto remove =
         place.isGuild ? UILogic::ServerGuildMemoryPositionRemove : UILogic::ServerMemoryPositionRemove;
-    askPlayer(
-        GetLocale(question), [=, done = changed()] { remove(place.SlotIdx, done); }, GetLocale(noticeText));
+    const auto removeIt = [=, done = changed()] {
+        isStillThere(place) ? remove(place.SlotIdx, done) : refuseWith(nothingToDelete);
+    };
+    askPlayer(GetLocale(question), removeIt, GetLocale(noticeText));
 }
 
 void UIMemoryPanel::OnEventChangeNameButton() {
     constexpr uint32_t nothingToName = 10002708, title = 10002703, longestName = 10001102;
-    if (!SelectSlotIdx) return;
+    if (!chosen_) return;
     SoundMgr::PlayUISound(eUISoundCommon::Confirm);
-    const auto place = placeIn(*SelectSlotIdx);
-    if (!place.StageId) return refuseWith(nothingToName);
+    const auto place = *chosen_;
+    if (!isStillThere(place)) return refuseWith(nothingToName);
     if (!mayChange(onlyLeadersChange)) return;
     const auto rename = place.isGuild ? UILogic::ServerGuildMemoryPositionNameChange
                                       : UILogic::ServerMemoryPositionNameChange;
@@ -238,6 +244,7 @@ void UIMemoryPanel::OnEventChangeNameButton() {
                                [=, done = changed()](const std::string& name) {
                                    if (!UILogic::IsWhitePossibleChattingMecro(name))
                                        return refuseWith(texts::badCharacters);
+                                   if (!isStillThere(place)) return refuseWith(nothingToName);
                                    rename(place.SlotIdx, name, done);
                                });
 }

@@ -27,9 +27,10 @@ public:
         uint32_t SlotIdx = 0;
         uint32_t StageId = 0;  // 0 for an empty slot
         std::string PlaceName = {};
+        bool operator==(const ItemData&) const = default;
     };
     void Init(const ItemData& place);
-    void SetSelectItem(std::optional<uint32_t> slot);
+    void SetSelectItem(const std::optional<ItemData>& chosen);
     const ItemData& place() const { return place_; }
 
     void onWake() override;
@@ -69,13 +70,13 @@ private:
     void OnEventChangePosButton();
     void setMoving(bool isMoving);
     bool mayChange(uint32_t refusal) const;
-    UIMemoryItem::ItemData placeIn(uint32_t slot) const;
     Action<> changed();
 
     eTab CurrentTab = eTab::Normal;
     uint32_t CurrentSubTab = 0;
     bool isMoving_ = false;
-    std::optional<uint32_t> SelectSlotIdx;  // while moving, perhaps on another page
+    // As the row showed it when it was tapped. While moving, perhaps on another page.
+    std::optional<UIMemoryItem::ItemData> chosen_;
 };
 
 }  // namespace halvard

@@ -76,7 +76,7 @@ void RecyclingList::resize(size_t entries) {
     if (entries > 0 && !isAtStart) view_->returnInside();
 }
 
-// The next row has just slid under the finger that taps.
+// Another row has just slid under the finger that taps.
 void RecyclingList::refuseTaps() {
     constexpr float untilNoticed = 0.5f;
     room_->depth = beforeRows;

@@ -43,6 +43,7 @@ protected:
     void restart(size_t entries);  // from the view's start
     // Where it is, if there still are entries. If some have gone, it takes no tap for a moment.
     void resize(size_t entries);
+    void refuseTaps();  // for a moment
     void fillAll();
     void setRoom(const Rect& all);  // where all entries lie, in the units of the view
     size_t lineCount() const { return (entries_ + cells_.perLine - 1) / cells_.perLine; }
@@ -50,7 +51,6 @@ protected:
     const Ref<ScrollView>& view() const { return view_; }
 
 private:
-    void refuseTaps();
     size_t lastFirstLine() const;  // behind it rows would stay empty
     void place(size_t row);
     void moveLine(bool toEnd);

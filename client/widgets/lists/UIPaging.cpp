@@ -78,6 +78,14 @@ void UIPaging::Init(const Ref<ScrollView>& view, const Ref<Grid>& grid, const Ro
     ResizeMaxCnt(counts.MaxItemCnt);
 }
 
+void UIPaging::noteRecords(RecordIds records) {
+    const RecordIds before = std::exchange(records_, std::move(records));
+    for (size_t i = 0; i < records_.size(); ++i) {
+        const bool isInPlace = !records_[i] || (i < before.size() && before[i] == records_[i]);
+        if (!isInPlace && std::ranges::count(before, records_[i])) return refuseTaps();
+    }
+}
+
 void UIPaging::fill(size_t index, const Ref<SceneObject>& row) {
     const bool isShown = index < entryCount();
     row->setActive(isShown);

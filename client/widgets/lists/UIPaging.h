@@ -8,6 +8,7 @@
 #include <ranges>
 
 #include "client/widgets/lists/RecyclingList.h"
+#include "engine/core/Rec.h"
 #include "engine/objects/Action.h"
 #include "engine/ui/Grid.h"
 #include "engine/ui/Scroll.h"
@@ -54,9 +55,11 @@ public:
         return CreatePaging(view, grid, classInfo<Row>().name, countsFor(*view, *grid), {});
     }
     // Shows these entries, each by a function of its row; what follows goes to all rows. Or by one that takes
-    // the row and the entry, as bind<&FriendPanel::ShowFriend>(this). The list stays where it is.
+    // the row and the entry, as bind<&FriendPanel::ShowFriend>(this). The list stays where it is. When
+    // records have changed places, it takes no tap for a moment.
     void Show(auto entries, auto show, const auto&... more) {
         const size_t count = entries.size();
+        noteRecords(recordsIn(entries));
         callback_ = filling(std::move(entries), show, more...);
         std::exchange(startsOver_, false) ? ResizeMaxCnt(count) : ResizeInPlace(count);
     }
@@ -136,6 +139,17 @@ private:
     }
     static Counts countsFor(const ScrollView& view, const Grid& grid);
 
+    using RecordIds = std::vector<const void*>;
+    static RecordIds recordsIn(const auto& /*values*/) { return {}; }
+    template <class T>
+    static RecordIds recordsIn(const std::vector<Rec<T>>& entries) {
+        RecordIds records;
+        for (const auto& entry : entries) records.push_back(entry.get());
+        return records;
+    }
+    void noteRecords(RecordIds records);  // and refuses taps if they have changed places
+
+    RecordIds records_;
     FillRow callback_;
     Ref<Grid> grid_;
     bool startsOver_ = false;

@@ -1,6 +1,5 @@
 #include "client/services/Popups.h"
 
-#include "client/game/rules/arena/MonsterBattleMgr.h"
 #include "client/game/rules/gacha/GlobalGachaEventManager.h"
 #include "client/widgets/frame/UIMgr.h"
 #include "client/widgets/frame/UIPanelCloser.h"
@@ -34,15 +33,7 @@ Ref<UIPopupQuestion> UIMgr::ShowTradePopupPanel(const std::string& title, const 
 
 void UIMgr::OpenPopup(const std::string& Msg, Action<> EndCB, const std::string& title) {
     GlobalGachaEventManager::CloseEvent();  // it would hide the message
-    if (MonsterBattleMgr::MonsterBattleActive()) {
-        auto object = MakeObject("PopupPanel", MonsterBattleMgr::UICamera_());
-        if (!object) return EndCB();
-        auto popup = object->get<UIPopupQuestion>();
-        popup->NotBaseLogic = true;
-        popup->SetInfo(title, Msg, EndCB, {});
-    } else {
-        ShowPopupPanel(title, Msg, EndCB);
-    }
+    ShowPopupPanel(title, Msg, EndCB);
 }
 
 void UIMgr::ShowInputPopupPanel(const std::string& title, const std::string& inInputDesc,

@@ -1,8 +1,11 @@
 #include "client/widgets/popups/UIPopupQuestion.h"
 
 #include "client/data/Locale.h"
+#include "client/game/rules/arena/MonsterBattleMgr.h"
+#include "client/services/Popups.h"
 #include "client/services/SoundMgr.h"
 #include "client/widgets/layout/Hints.h"
+#include "engine/objects/Time.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Touch.h"
 
@@ -20,12 +23,16 @@ void UIPopupQuestion::Init() {
     infoPlace_ = InfoLabel->object()->localPosition();
     onClick(ConfirmButton, bind<&UIPopupQuestion::Confirm>(this));
     onClick(LinkButton, bind<&UIPopupQuestion::Confirm>(this));
-    onClick(CancelButton, bind<&UIPopupQuestion::Cancel>(this));
+    onClick(CancelButton, bind(this, [this] {
+                if (Time::now() >= answerableFrom_) Cancel();
+            }));
 }
 
 void UIPopupQuestion::Opened(const Arguments& asked) {
     SetInfo(asked.title, asked.info, asked.confirm, asked.cancel, asked.isLink, asked.LiveTime,
             asked.showCancelBtn);
+    if (MonsterBattleMgr::MonsterBattleActive())  // which hides the field's screens
+        object()->setParent(MonsterBattleMgr::UICamera_(), false);
 }
 
 void UIPopupQuestion::SetInfo(const std::string& title, const std::string& info, Action<> confirm,
@@ -47,7 +54,9 @@ void UIPopupQuestion::SetInfo(const std::string& title, const std::string& info,
         button->setLocalPosition({x, button->localPosition().y, 0});
 
     cancel("LiveTime");
-    if (LiveTime > 0) after(LiveTime, "LiveTime", [this] { Cancel(); });
+    if (LiveTime <= 0) return;
+    answerableFrom_ = Time::now() + UIMgr::callLock;
+    after(LiveTime, "LiveTime", [this] { Cancel(); });
 }
 
 void UIPopupQuestion::SetButtonLabel(const std::string& inCancel, const std::string& inConfirm,
@@ -58,7 +67,7 @@ void UIPopupQuestion::SetButtonLabel(const std::string& inCancel, const std::str
 }
 
 void UIPopupQuestion::Confirm() {
-    if (std::exchange(IsClick, true)) return;
+    if (Time::now() < answerableFrom_ || std::exchange(IsClick, true)) return;
     cancel("LiveTime");
     CloseEvent = ConfirmEvent;
     if (isConfirmTradeSound)

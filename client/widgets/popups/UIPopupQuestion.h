@@ -48,6 +48,7 @@ private:
     Action<> CloseEvent;  // that of the answer; without one the popup closes as cancelled
     float DelayTime = 0;
     bool isConfirmTradeSound = false;
+    double answerableFrom_ = 0;
     bool IsClick = false;  // answered: other buttons no longer count
 };
 

@@ -16,6 +16,16 @@ namespace {
 
 constexpr Color DefaultToastColor{1, 198 / 255.0f, 0, 1};
 
+// The arena hides the field's toasts. There, those of all queues show in one place.
+double arenaToastEnds = 0;
+
+std::string inOneLine(const auto& news) {
+    if constexpr (requires { news.title; })
+        return news.title + ": " + news.msg;
+    else
+        return news.msg;
+}
+
 template <class Toast>
 struct Queue {
     float pause;             // from one to the next
@@ -29,13 +39,16 @@ struct Queue {
 
     void step() {
         if (delay > 0) delay -= Time::fixedStep;
-        if (delay > 0 || waiting.empty()) return;
+        const bool isInArena = MonsterBattleMgr::MonsterBattleActive();
+        if (delay > 0 || waiting.empty() || (isInArena && Time::now() < arenaToastEnds)) return;
         auto toast = untilGone ? UIMgr::GetUI<Toast>() : nullptr;
         if (toast && toast->object()->activeInHierarchy()) return;
         delay = pause;
         auto next = std::move(waiting.front());
         waiting.pop_front();
-        UIMgr::Open<Toast>(std::move(next));
+        if (!isInArena) return void(UIMgr::Open<Toast>(std::move(next)));
+        arenaToastEnds = Time::now() + next.showTime;
+        MonsterBattleMgr::ShowToastMessagePanel(inOneLine(next), next.showTime);
     }
 };
 

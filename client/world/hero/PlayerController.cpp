@@ -130,6 +130,7 @@ bool PlayerController::attack(Unit& hero, const Ref<Unit>& target, bool isAuto) 
         !hero.CheckAttackable(showsRefusals))
         return false;
     ReadyMoveTargetPos = Vec3(0);
+    hero.NpcFunctionDelete();
     walkCameLast = false;
     if (isAuto) hero.targets.SetTargetUnit(target);
     hero.targets.SetAttackTargetUnit(target);

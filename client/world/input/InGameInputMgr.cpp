@@ -80,7 +80,10 @@ void walkTo(Unit& hero, Vec3 point) {
 COMPONENT(InGameInputMgr)
 
 void talkTo(Unit& hero, const Ref<Unit>& npc) {
-    if (hero.GetSqrDistanceBetweenUnit(*npc) > npcEarshot * npcEarshot) return walkToTalk(hero, *npc);
+    if (hero.GetSqrDistanceBetweenUnit(*npc) > npcEarshot * npcEarshot) {
+        UIPanelCloser::OnSetOutForNpc();
+        return walkToTalk(hero, *npc);
+    }
     hero.NpcFunctionDelete();
     HUDPanel::OnEnableTargetSelect(false);
     hero.targets.ResetTargetInfo(true);

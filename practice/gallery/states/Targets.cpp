@@ -69,7 +69,7 @@ Routine meetAPlayer() {
 Routine followTheLeader() {
     practice::Character& leader = bringPlayer("Ragnhild", outerStage, {3, 0, -2});
     leader.client->receive(ReqInvitationCreateParty{.strTargetNickName = hero().name});
-    co_await seconds(0.3f);
+    co_await seconds(0.8f);
     raiseClick(findOne<UIPartyNoticePopup>()->ConfirmButton);
     ReqTargetShare share;
     share.uiSuid = bring(troll, {-3, 0, -3});

@@ -59,6 +59,24 @@ TEST_F(ItemStores, OnlyTheLastNewPieceRebuildsTheInventory) {
     EXPECT_EQ(called, "");
 }
 
+// As in a death, and when it is bought back.
+TEST_F(ItemStores, APieceThatLeavesTheBagOrComesBackRebuildsIt) {
+    const auto held = [](uint64_t gsn, uint32_t position) {
+        const auto made = piece(gsn);
+        made->Position = position;
+        return made;
+    };
+    gain(Records<EquipmentInfo>{piece(1), piece(2)});
+    hear(InventoryUpdateEvent);
+    gain(Records<EquipmentInfo>{held(1, 2), held(2, 2)});
+    EXPECT_EQ(heard(), "InventoryUpdateEvent ");
+    gain(piece(1));
+    EXPECT_EQ(heard(), "InventoryUpdateEvent ");
+    owned->isEnchanting = true;  // its screen shows by itself what is lost
+    gain(held(1, 2));
+    EXPECT_EQ(heard(), "");
+}
+
 TEST_F(ItemStores, EveryNewRuneIsAppraisedAndThenAnnounced) {
     preferences().setInt("1_RuneAutoAppraiseFlag", 1);
     hear(RuneDataAddEvent);

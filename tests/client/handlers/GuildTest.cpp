@@ -43,7 +43,7 @@ TEST_F(GuildTest, JoiningTakesTheGuildAndEndsAllApplications) {
             info.listAddGuildMarkId = {77};
         });
     });
-    EXPECT_EQ(called, "join:failed GuildDataUpdateEvent ");
+    EXPECT_EQ(called, "join:failed GuildDataUpdateEvent UpdateGuildLevelOpenContents ");
     EXPECT_EQ(guild->GuildMemberInfos.size(), 1u);
     EXPECT_EQ(guild->listAddGuildMarkId, std::vector{77u});
     EXPECT_TRUE(guild->MyGuildRequireInfoList.empty());

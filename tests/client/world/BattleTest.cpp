@@ -16,7 +16,9 @@
 #include "client/net/protocol/party.h"
 #include "client/net/protocol/quests.h"
 #include "client/net/protocol/skills.h"
+#include "client/services/HUDPanel.h"
 #include "client/services/Leaving.h"
+#include "client/ui/chat/ChattingPanel.h"
 #include "client/ui/hud/frame/HudBattleButtons.h"
 #include "client/ui/map/UIWorldMapPanelNew.h"
 #include "client/ui/quests/QuestLogic.h"
@@ -24,6 +26,7 @@
 #include "client/ui/teleport/UITeleportCostPopup.h"
 #include "client/world/hero/CombatRequests.h"
 #include "client/world/hero/MoveRequests.h"
+#include "client/world/input/InGameInputMgr.h"
 #include "client/world/skills/SkillLogic.h"
 #include "engine/world/Collider.h"
 #include "practice/server/Combat.h"
@@ -513,6 +516,14 @@ TEST_F(Battle, WhoLooksAtTheMapOnTheWayToAnNpcTalksToHim) {
     until([] { return bool(findOne<UITeleportCostPopup>()); });
 }
 
+TEST_F(Battle, WhoTurnsToAnNpcLeavesWhatLiesInFront) {
+    const auto chat = open<ChattingPanel>();
+    HUDPanel::MenuButtonnEvent(true);
+    talkTo(*hero(), gatekeeper({0, 0, -9}));
+    EXPECT_FALSE(chat || HUDPanel::isMenuOpen());
+    until([] { return bool(findOne<UITeleportCostPopup>()); });
+}
+
 TEST_F(Battle, AnNpcOnTheWayToAQuestIsTalkedTo) {
     const auto npc = gatekeeper({3, 0, -9});
     NetData::instance()->SelectQuestTargetPos = Vec3(0);
@@ -524,11 +535,13 @@ TEST_F(Battle, AnNpcOnTheWayToAQuestIsTalkedTo) {
 
 TEST_F(Battle, WhoDiesOrTurnsAwayNoLongerWantsToTalk) {
     const auto other = gatekeeper({0, 0, -9});
+    const auto foe = bring(wolf, {-6, 0, 0});
     const Vec2 stick{160, 150};
     const Vec3 here = hero()->position();
     const Action<> turnsAway[] = {
         [&] { touchDown(1, stick), touchUp(1, stick); }, [&] { UILogic::walkTo(here); },
-        [&] { MClient::SetMoveTargetNpcPlayer(here, 14012); }, [&] { practice::hurt(me, me, me.hp); }};
+        [&] { MClient::SetMoveTargetNpcPlayer(here, 14012); },
+        [&] { controller->SetTarget(foe, true, false); }, [&] { practice::hurt(me, me, me.hp); }};
     for (const auto& turn : turnsAway) {
         tapUnit(other);
         EXPECT_EQ(hero()->FunctionNPCTargetSuid, other->Suid);

@@ -16,6 +16,7 @@
 #include "client/net/protocol/stage.h"
 #include "client/net/protocol/stats.h"
 #include "client/net/protocol/status.h"
+#include "client/ui/character/CharacterInfoPanel.h"
 #include "client/ui/character/LevelUpPanel.h"
 #include "client/ui/stage/GameInfoBase.h"
 #include "client/widgets/frame/Opening.h"
@@ -288,7 +289,7 @@ TEST_F(PlayTest, LevelsAddUpAndDoNotHoldBackOtherScreens) {
     frames(1);
     UIMgr::AddOpenUIQueue("Next", says("next"));
     until([&] {
-        UIPanelCloser::Close<LevelUpPanel>();
+        UIPanelCloser::Close<LevelUpPanel, CharacterInfoPanel>();
         return !called.empty();
     });
     EXPECT_EQ(NetData::instance()->MainUserInfo->StatPoint, before + 4);

@@ -1,5 +1,6 @@
 // The lines of equipment and jewels.
 
+#include "client/base/Strings.h"
 #include "client/data/ItemLookups.h"
 #include "client/data/Locale.h"
 #include "client/data/tables/AttributeLowData.h"
@@ -87,15 +88,20 @@ void OnEquipmentStatOptionAdd(const LowMainObject& item, const LowMainObject& co
     stats.addGroup(lines, subOptionText, [](uint32_t type) { return !isDefence(type); });
 }
 
+std::string shownValue(uint32_t type, double value) {
+    return UIFormula::signedValue(UIFormula::GetDefaultStatInfoTextInfo(type, value));
+}
+
 std::string equipmentSetText(const EquipLowData::EquipSetInfoInfo& set) {
     const size_t worn = GetEquipSetCnt(set.TID);
     std::string text = formatText("\n[E5354A]{0}[-] ({1} / {2})", GetLocale(set.SetName), worn, set.SetCount);
     const auto counts = set.SetOptionActiveCount.ids(), types = set.SetStatType.ids();
+    const auto values = StringExtension::Split<int32_t>(set.SetStatValue.ToString(), ',');
     if (!counts.empty()) text += "\n";
-    for (size_t i = 0; i < std::min({counts.size(), types.size(), size_t(set.SetStatValue.Count())}); ++i)
+    for (size_t i = 0; i < std::min({counts.size(), types.size(), values.size()}); ++i)
         text += formatText(
-            worn < counts[i] ? "\n[BCBCBC]{0} : {1} +{2}[-]" : "\n[16EF06]{0} : {1}[-] [f7c056]+{2}[-]",
-            counts[i], UILogic::GetStatNameStr(types[i]), set.SetStatValue[int32_t(i)]);
+            worn < counts[i] ? "\n[BCBCBC]{0} : {1} {2}[-]" : "\n[16EF06]{0} : {1}[-] [f7c056]{2}[-]",
+            counts[i], UILogic::GetStatNameStr(types[i]), shownValue(types[i], values[i]));
     return text;
 }
 
@@ -104,7 +110,8 @@ void writeAwakening(const LowMainObject& item, ItemLabelInfo& line) {
     constexpr uint32_t title = 10021063;
     line.MainText = formatText("\n[16EF06]{0}[-]", GetLocale(title));
     for (const auto& stat : UILogic::GetAwakenStatValueStr(item.TID(), item.EnchantGrade(), true, false))
-        line.SubText += formatText("\n{0} [f7c056]+{1}[-]", stat.StatName, stat.StatValue);
+        line.SubText +=
+            formatText("\n{0} [f7c056]{1}[-]", stat.StatName, shownValue(stat.StatType, stat.StatValue));
     if (const auto set = LowDataMgr::GetEquipSetInfo(item.LowEquipInfo()->SetEquipInfo))
         line.SubText += (line.SubText.empty() ? "" : "\n") + equipmentSetText(*set);
 }

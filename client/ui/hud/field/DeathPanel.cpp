@@ -81,7 +81,7 @@ void UIDeathBuffItem::Init(uint32_t buffTid) {
 }
 
 void DeathPanel::Init() {
-    IsNotOpenSleepPanel = true;
+    IsNotOpenSleepPanel = IsPartOfHud = true;
     UIPanelCloser::OnTakenAway();
     onClick(RevivalButton, eUISoundCommon::Confirm, bind<&DeathPanel::revive>(this));
     onClick(BackGroundBoxCollider, bind<&DeathPanel::revive>(this));
@@ -169,7 +169,8 @@ void DeathPanel::showLosses(const NotiDeathPenalty& notice) {
     }
 
     const auto things = lostThings(notice);
-    showIcons(EquipGrid, things);
+    for (const auto& icon : showIcons(EquipGrid, things))
+        onClick(icon->object(), bind<&DeathPanel::revive>(this));
     LossNoticeObject->setActive(things.empty());
 
     std::vector<uint32_t> buffs(notice.listBuffTid.begin(), notice.listBuffTid.end());

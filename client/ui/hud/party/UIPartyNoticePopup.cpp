@@ -3,10 +3,13 @@
 #include "client/data/ConfigLookups.h"
 #include "client/data/tables/ConfigLowData.h"
 #include "client/game/rules/arena/MonsterBattleMgr.h"
-#include "client/widgets/frame/Buttons.h"
+#include "client/services/Popups.h"
+#include "client/services/SoundMgr.h"
 #include "client/widgets/frame/UIMgr.h"
 #include "client/widgets/layout/Hints.h"
+#include "engine/objects/Time.h"
 #include "engine/ui/Label.h"
+#include "engine/ui/Touch.h"
 
 namespace halvard {
 
@@ -22,8 +25,8 @@ HINTS(UIPartyNoticePopup, depth(40), set(&UIPartyNoticePopup::Popup, true),
           .pad(0, 110))
 
 void UIPartyNoticePopup::Init() {
-    onClick(ConfirmButton, eUISoundCommon::Confirm, bind(this, [this] { answer(ConfirmAction); }));
-    onClick(CancelButton, eUISoundCommon::Close, bind(this, [this] { answer(CancelAction); }));
+    onClick(ConfirmButton, bind(this, [this] { answer(eUISoundCommon::Confirm, ConfirmAction); }));
+    onClick(CancelButton, bind(this, [this] { answer(eUISoundCommon::Close, CancelAction); }));
 }
 
 void UIPartyNoticePopup::Opened(const Arguments& asked) {
@@ -31,6 +34,7 @@ void UIPartyNoticePopup::Opened(const Arguments& asked) {
     TitleLabel->setText(asked.question);
     ConfirmAction = asked.accept;
     CancelAction = asked.refuse;
+    answerableFrom_ = Time::now() + UIMgr::callLock;
     if (MonsterBattleMgr::MonsterBattleActive())  // which hides the field's screens
         object()->setParent(MonsterBattleMgr::UICamera_(), false);
 
@@ -42,7 +46,9 @@ void UIPartyNoticePopup::Opened(const Arguments& asked) {
     if (seconds > 0) after(seconds, "AliveTime", [this] { Close(); });
 }
 
-void UIPartyNoticePopup::answer(const Action<>& action) {
+void UIPartyNoticePopup::answer(eUISoundCommon sound, const Action<>& action) {
+    if (Time::now() < answerableFrom_) return;
+    SoundMgr::PlayUISound(sound);
     action();
     Close();
 }

@@ -7,6 +7,7 @@
 namespace halvard {
 
 class Label;
+enum class eUISoundCommon;
 
 class UIPartyNoticePopup : public UIBasePanel {
 public:
@@ -23,9 +24,10 @@ public:
     void Opened(const Arguments& asked);
 
 private:
-    void answer(const Action<>& action);
+    void answer(eUISoundCommon sound, const Action<>& action);
 
     Action<> ConfirmAction, CancelAction;
+    double answerableFrom_ = 0;
 };
 
 }  // namespace halvard

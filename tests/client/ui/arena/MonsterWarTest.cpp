@@ -5,9 +5,11 @@
 #include "client/game/store/ArenaStore.h"
 #include "client/net/protocol/arena_war.h"
 #include "client/net/protocol/commands.h"
+#include "client/net/protocol/guild_raid.h"
 #include "client/net/protocol/party.h"
 #include "client/services/Leaving.h"
 #include "client/services/Popups.h"
+#include "client/services/Toasts.h"
 #include "client/services/Waiting.h"
 #include "client/ui/arena/ArenaFighter.h"
 #include "client/ui/arena/war/UIFIghtBattlePanel_New.h"
@@ -16,6 +18,8 @@
 #include "client/ui/arena/war/UIFightBattleEntryPanel_New.h"
 #include "client/ui/arena/war/UIFightBattleRefundPanel_New.h"
 #include "client/ui/hud/party/UIPartyNoticePopup.h"
+#include "client/widgets/popups/UIPopupQuestion.h"
+#include "client/widgets/toasts/ToastPanel.h"
 #include "client/world/hero/UseItemRequests.h"
 #include "client/world/units/CharacterMgr.h"
 #include "engine/input/Input.h"
@@ -206,12 +210,51 @@ TEST_F(MonsterWarTest, AnInvitationIsSeenThere) {
     enter();
     me.send(NotiInvitationCreateParty{.ullSenderCuid = 7, .strSenderNickName = "Bea"});
     const auto popup = appears<UIPartyNoticePopup>();
-    frames(2);
+    pass(0.8f);
     const auto root = popup->object()->inParents<UiRoot>();
     EXPECT_EQ(touchedObject(root->camera()->toScreen(popup->ConfirmButton->position())),
               popup->ConfirmButton);
     tap(popup->ConfirmButton);
     EXPECT_TRUE(lastSent<ReqInvitationCreatePartyAccept>());
+}
+
+// Accepted there, it leads back to the field; without an answer it waits on there.
+TEST_F(MonsterWarTest, TheGuildsCallToARaidIsSeenThere) {
+    constexpr float untilItTakesTaps = 1;
+    loadScene();
+    enter();
+    const auto call = [&] {
+        me.send(NotiGuildRaidInvitation());
+        const auto popup = appears<UIPopupQuestion>();
+        go(untilItTakesTaps);
+        return popup;
+    };
+    const auto unanswered = call();
+    const auto place =
+        unanswered->object()->inParents<UiRoot>()->camera()->toScreen(unanswered->ConfirmButton->position());
+    EXPECT_EQ(touchedObject(place), unanswered->ConfirmButton);
+    LeaveMonsterBattle();
+    go(0.1f);
+    ASSERT_TRUE(unanswered);
+    EXPECT_EQ(unanswered->object()->inParents<UiRoot>(), UIMgr::Root());
+    unanswered->Close();
+
+    enter();
+    tap(call()->ConfirmButton);
+    go(0.1f);
+    EXPECT_TRUE(isInField());
+}
+
+TEST_F(MonsterWarTest, WhatTheFieldTellsInTurnShowsThereInOnePlace) {
+    enter();
+    UIMgr::ShowToastNoticeMessagePanel("The server rests at noon.");
+    UIMgr::ShowToastInfoMessagePanel("The Bone King has come.", true);
+    UIMgr::ShowToastMessagePanel("Wolves", "Done", 2);
+    for (const auto& [seconds, text] :
+         {std::pair(1, "Wolves: Done"), {2, "The Bone King has come."}, {3, "The server rests at noon."}}) {
+        go(float(seconds));
+        EXPECT_EQ(findOne<UIPopupToast>()->InfoLabel->text(), text);
+    }
 }
 
 // As the next of some boxes that were bought together.

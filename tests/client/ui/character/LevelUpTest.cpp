@@ -115,6 +115,7 @@ TEST_F(LevelUp, WaitsWhileTheFeaturesOfTheLastOneShow) {
     until([] { return bool(findOne<LevelUpPanel>()); });
     me.gainExp(expOfLevel5 - expOfLevel3);
     until([] { return bool(findOne<LevelupPopup>()); });
+    findOne<CharacterInfoPanel>()->Close();
     until([] { return bool(findOne<LevelUpPanel>()); });
     EXPECT_FALSE(findOne<LevelupPopup>());
 }

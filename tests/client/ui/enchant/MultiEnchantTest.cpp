@@ -72,6 +72,20 @@ TEST_F(MultiEnchant, EnchantsAllAtOnceAndTurnsTheTiles) {
     EXPECT_FALSE(isThere(doomed));
 }
 
+TEST_F(MultiEnchant, WhatTheScrollsDoNotReachHasNotFailed) {
+    const ItemKey first = piece(knightSword), second = piece(knightSword), scrolls = stack(scroll, 1);
+    stack(gold, 1000);
+    const auto page = openAt<EquipmentEnchant_Multi>(Tab::Multi);
+    pick({first, second});
+    list(Item);
+    pick({scrolls});
+    tap(page->UpgradeButton);
+    until([&] { return levelOf(first) == 1 && !page->EventActive; });
+    EXPECT_EQ(chosen(page), (Keys{first, second}));
+    EXPECT_TRUE(page->SelectItemInfos[0]->SuccessEffect->activeSelf());
+    EXPECT_FALSE(page->SelectItemInfos[1]->FailEffect->activeSelf());
+}
+
 TEST_F(MultiEnchant, WhatIsGoneLeavesTheChoice) {
     const ItemKey lost = piece(rustySword), kept = piece(knightSword), scrolls = stack(scroll, 2);
     stack(gold, 1000);

@@ -91,6 +91,12 @@ TEST_F(GachaStorage, GrowsWithItsPrizesAndKeepsWhatDoesNotFit) {
     EXPECT_EQ(page->GachaItemCountLabel->text(), "(230)");
 }
 
+TEST_F(GachaStorage, TheBagBesideItFollowsWhatComes) {
+    const auto page = visit();
+    give(potion);
+    EXPECT_EQ(keysIn(page->InventoryGrid), Keys{ItemKey::ofStack(potion)});
+}
+
 TEST_F(GachaStorage, NewPrizesTurnToTheStartOfTheBag) {
     const ItemKey sword = piece(rustySword);
     const auto page = visit();

@@ -17,6 +17,8 @@
 #include "client/ui/hud/field/SavePlace.h"
 #include "client/ui/quickslot/UIQuickSlotMgr.h"
 #include "client/ui/sleep/SleepModePanel.h"
+#include "client/widgets/items/UIItemIcon.h"
+#include "client/widgets/lists/UISimpleList.h"
 #include "client/widgets/popups/HelpPanel.h"
 #include "client/widgets/popups/UIInputPopupPanel.h"
 #include "engine/ui/Controls.h"
@@ -59,14 +61,30 @@ TEST_F(FieldTools, ATouchRevivesAfterAMoment) {
 }
 
 TEST_F(FieldTools, ADeathLiesInFrontOfAllThatIsOpen) {
-    open<UITwoButtonPopup>();
+    const auto question = open<UITwoButtonPopup>();
     const auto panel = die();
     me.gainExp(500);
     pass(3);
     EXPECT_FALSE(findOne<LevelUpPanel>());
     tap(panel->RevivalButton);
     EXPECT_FALSE(panel);
+    question->Close();
     until([] { return bool(findOne<LevelUpPanel>()); });
+}
+
+TEST_F(FieldTools, ALostThingTellsOfItselfWhileHeldAndRevivesWhenTapped) {
+    die();
+    const auto notice = makeRec<NotiDeathPenalty>();
+    notice->RemoveMoneyItem = makeRec<ItemInfo>();
+    notice->RemoveMoneyItem->Tid = practice::kMoney;
+    const auto panel = open<DeathPanel>({notice});
+    const auto coins = panel->EquipGrid->GetItemList<UIItemIcon>().at(0)->object();
+    pass(2.6f);
+    press(coins, 100);
+    UIMgr::OnCloseAllPanel();  // as a link in its details
+    ASSERT_TRUE(panel);
+    tap(coins);
+    EXPECT_FALSE(panel);
 }
 
 TEST_F(FieldTools, WhoIsRevivedByOthersLeavesTheDeathScreen) {

@@ -1,4 +1,8 @@
+#include "client/data/UnitLookups.h"
+#include "client/data/tables/NpcLowData.h"
 #include "client/data/tables/QuestLowData.h"
+#include "client/data/tables/StageLowData.h"
+#include "client/data/tables/TeleportLowData.h"
 #include "client/game/store/QuestStore.h"
 #include "client/net/protocol/quests.h"
 #include "client/ui/character/CharacterInfoPanel.h"
@@ -6,6 +10,7 @@
 #include "client/ui/hud/field/UINpcTalkPanel.h"
 #include "client/ui/hud/frame/HudZone.h"
 #include "client/ui/shop/UIShopPanel.h"
+#include "client/ui/teleport/TeleportLogic.h"
 #include "client/ui/teleport/UIMemoryPanel.h"
 #include "client/ui/teleport/UITeleportCostPopup.h"
 #include "client/widgets/lists/UISimpleList.h"
@@ -46,6 +51,19 @@ TEST_F(NpcTools, TheListLeadsToTheNpcs) {
     until([&] { return marked() == std::pair(false, false); });
 }
 
+// The row stays marked until the hero is so near.
+TEST_F(NpcTools, EachWayOfTheListEndsBesideItsNpc) {
+    constexpr float near = 3;
+    for (const auto spawn : StageLowData::SpawnInfoInfoList.rows()) {
+        const bool isNpc = eUnitType(spawn->UnitType) == eUnitType::Npc;
+        const auto npc = isNpc ? LowDataMgr::GetNpcInfoInfo(spawn->UnitID) : nullptr;
+        const auto point = npc ? UILogic::teleportPointOf(npc->TeleportID) : nullptr;
+        if (!point) continue;
+        const Vec3 way = UILogic::positionOf(*point) - practice::placeIn(spawn->SpawnPointList);
+        EXPECT_LT(glm::length(way), near) << GetLocale(npc->NpcName);
+    }
+}
+
 TEST_F(NpcTools, APortalOffersItsJourneyOnceToWhoComesNear) {
     const Vec3 start = hero()->position(), portal = start + Vec3(0, 0, -6);
     appeared(me.stage->spawn(eUnitType::Npc, 14017, portal));
@@ -74,11 +92,11 @@ TEST_F(NpcTools, APortalWaitsUntilNoPageIsOpen) {
     walkTo(hero()->position() + Vec3(0, 0, -2));
     pass(3);
     for (const auto& page : pages) {
+        pass(2);
         EXPECT_FALSE(offer());
         page->Close();
-        pass(0.6f);
     }
-    EXPECT_TRUE(offer());
+    until([&] { return bool(offer()); });
 }
 
 struct NpcTalk : PlayTest {

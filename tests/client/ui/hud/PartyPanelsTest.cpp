@@ -78,8 +78,12 @@ TEST_F(PartyPanels, TheLastInvitationCountsAndHasItsWholeTime) {
 TEST_F(PartyPanels, AnInvitationCanBeAnsweredBeforeAnOlderQuestion) {
     askPlayer("Sell it?", {});
     invite(bea, me.name);
-    pass(1);
-    tap(findOne<UIPartyNoticePopup>()->ConfirmButton);
+    pass(0.2f);
+    const auto popup = findOne<UIPartyNoticePopup>();
+    tap(popup->CancelButton);  // which hits what has just come over something else
+    pass(0.5f);
+    ASSERT_TRUE(popup);
+    tap(popup->ConfirmButton);
     pass(0.5f);
     EXPECT_EQ(names(), "Bea* Aldric ");
 }

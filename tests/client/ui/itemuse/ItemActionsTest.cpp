@@ -56,6 +56,9 @@ TEST_F(ItemActions, ARefusedUseTellsWhy) {
         EXPECT_EQ(refusal(), text(uint32_t(why))) << columns;
         EXPECT_EQ(heard(), "failed ");
     }
+    const auto useless = usable(R"("ItemType_ui": 1)");
+    EXPECT_FALSE(act(eActionType::Not, owned->ItemInfos[0]));
+    EXPECT_EQ(refusal(), text(uint32_t(ItemRefusal::NotUsable)));
     EXPECT_TRUE(sent.empty());
 }
 

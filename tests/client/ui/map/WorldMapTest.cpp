@@ -54,12 +54,15 @@ TEST_F(WorldMap, AreasAreReachedForTheirPrice) {
     me.gain(money, 100);
     openOuterWorld();
     const auto popup = openAt(outerStage, boarWallow)->SelectPopup;
+    const auto hero = map->group<UIWorldMapGroup_Continent>()->Map->PlayerIconObject;
+    EXPECT_FALSE(hero->activeSelf());
     EXPECT_EQ(popup->NameLabel->text(), "Boar Wallow");
     tap(popup->ImmediateMoveButton);
     tap(findOne<UITeleportCostPopup>()->ConfirmButton);
     pass(1);
     EXPECT_EQ(me.user().LastStageId, outerStage);
     EXPECT_EQ(me.count(money), 70);
+    EXPECT_TRUE(!hero || hero->activeSelf());
 }
 
 // As from the map of a dungeon in the outer world.

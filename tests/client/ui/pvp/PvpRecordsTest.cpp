@@ -7,6 +7,7 @@
 #include "client/net/protocol/pvp.h"
 #include "client/services/RedDotManager.h"
 #include "client/ui/guild/GuildSign.h"
+#include "client/ui/hud/field/DeathPanel.h"
 #include "client/ui/pvp/PVPGroup_Ranking.h"
 #include "client/ui/pvp/PVPGroup_Record.h"
 #include "client/ui/pvp/PVPRecordDetailPanel.h"
@@ -36,7 +37,7 @@ struct PvpRecords : PlayTest {
         practice::hurt(rival, me, me.hp);
         pass(0.5f);
         me.revive();
-        UIMgr::OnCloseAllPanel();  // the death screen
+        findOne<DeathPanel>()->Close();
     }
     Ref<PVPRecordItem> firstRow() {
         return findOne<PVPGroup_Record>()->Grid->object()->inChildren<PVPRecordItem>();

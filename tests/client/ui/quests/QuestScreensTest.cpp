@@ -13,6 +13,7 @@
 #include "client/ui/character/LevelUpPanel.h"
 #include "client/ui/hud/field/UINpcTalkPanel.h"
 #include "client/ui/hud/field/UIQuestAndParyPanel.h"
+#include "client/ui/inventory/InventoryPanel.h"
 #include "client/ui/iteminfo/UIItemPopupPanel.h"
 #include "client/ui/quests/QuestLogic.h"
 #include "client/ui/quests/QuestTravel.h"
@@ -257,6 +258,7 @@ TEST_F(QuestJourney, LeadsToAMerchantAndOpensHisShop) {
     stand(eQuestGroup::Main, 13);
     logIn();
     loadScene();
+    open<InventoryPanel>();  // makes way for him
     tap(HUDPanel::part<UIQuestAndParyPanel>()->GetQuestItemHud(provisions)->ClickObject);
     until([] { return bool(findOne<NPCShopPanel>()); });
 }

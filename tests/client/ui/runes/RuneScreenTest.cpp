@@ -89,6 +89,17 @@ TEST_F(RuneScreen, TellsWhatTheNextLevelBrings) {
     }
 }
 
+TEST_F(RuneScreen, WhatThePlayerHasFollowsWhatComes) {
+    const ItemKey chosen = rune(furyRune);
+    stack(gold, 1);
+    openRunes();
+    tapRune(chosen);
+    const auto held = findOne<RuneEnchantPopup_Enchant>()->MyCostInfo;
+    EXPECT_EQ(held->GetItemCount(), 1u);
+    give(gold, 4);
+    EXPECT_EQ(held->GetItemCount(), 5u);
+}
+
 TEST_F(RuneScreen, EnchantsStepByStep) {
     const ItemKey first = rune(furyRune);
     stack(runeDust, 500), stack(gold, 100'000);

@@ -87,6 +87,14 @@ TEST_F(Merchants, SellABasketLineByLine) {
 }
 
 // It may have been bought, so the next try must not buy it again.
+TEST_F(Merchants, WhoDoesNotBuyLeavesTheBagOnlyToBeLookedAt) {
+    const ItemKey sword = piece(rustySword);
+    visit();
+    pass(0.25f);
+    tapSlot(bag(), sword);
+    EXPECT_LT(findOne<InventoryPanel>()->EquipButton->get<Widget>()->alpha(), 1);
+}
+
 TEST_F(Merchants, ALineWithoutAnswerLeavesTheBasket) {
     stack(gold, 3000);
     const auto shop = visit();

@@ -1,5 +1,7 @@
 #include "client/ui/teleport/UIMemoryPanel.h"
 
+#include "client/base/EventListner.h"
+#include "client/game/events/GuildEvents.h"
 #include "client/game/store/GuildStore.h"
 #include "client/net/protocol/guild_members.h"
 #include "client/net/protocol/guild_records.h"
@@ -90,6 +92,28 @@ TEST_F(SavedPlaces, OfTheGuildAreChangedByItsLeaders) {
     me.send(NotiGuildMemberKick());
     frames(2);
     EXPECT_FALSE(shows(panel, "Hall")) << "they stay with the guild";
+}
+
+// Another leader has changed them since the tap.
+TEST_F(SavedPlaces, OfTheGuildChangeOnlyAsTheyWereTapped) {
+    const auto save = [&](const std::string& name) {
+        const auto place = makeRec<GuildMemoryPositionInfo>();
+        place->place_name = name;
+        place->stage_id = me.user().LastStageId;
+        GuildStore::instance()->AddGuildMemoryPositionInfo(place);
+        fire(GuildDataUpdateEvent);
+    };
+    panel->TabShotCut(UIMemoryPanel::eTab::Guild);
+    save("Hall");
+    choose(0);
+    save("Gate");
+    tap(panel->DeleteMemoryButton);
+    EXPECT_EQ(refusal(), "There's nothing to delete.");
+    tap(panel->ChangeNameButton);
+    EXPECT_EQ(refusal(), "There's nothing to rename.");
+    choose(0);
+    tap(panel->DeleteMemoryButton);
+    EXPECT_EQ(question(), "Only guild leaders can delete the guild's places.");
 }
 
 TEST_F(SavedPlaces, CostAScroll) {

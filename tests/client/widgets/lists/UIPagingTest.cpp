@@ -68,6 +68,9 @@ struct Paging : EngineTest {
         for (const auto& row : seenRows()) names += row->get<FriendItem>()->NameLabel->text().substr(7) + " ";
         return names;
     }
+    static Vec2 placeOf(const Ref<SceneObject>& row) {
+        return UIMgr::UICamera()->toScreen(row->pointToWorld({row->get<Widget>()->rect().center(), 0}));
+    }
     // Moves the content up.
     void scroll(float by, int frames = 10) { drag(seenRows()[1], {0, by}, frames); }
 };
@@ -160,8 +163,7 @@ TEST_F(Paging, ImpatientTapsAreNotForTheRowThatComesAfter) {
         list->ResizeInPlace(list->entryCount() - 1);
     });
     const auto row = seenRows()[0];
-    const Vec2 place =
-        UIMgr::UICamera()->toScreen(row->pointToWorld({row->get<Widget>()->rect().center(), 0}));
+    const Vec2 place = placeOf(row);
     for (int tap = 0; tap < 4; ++tap) {
         touchDown(0, place);
         touchUp(0, place);
@@ -171,6 +173,29 @@ TEST_F(Paging, ImpatientTapsAreNotForTheRowThatComesAfter) {
     frames(30);
     click(row);
     EXPECT_EQ(taps, 2);
+}
+
+TEST_F(Paging, TapsAreNotForARecordThatHasTakenAnothersPlace) {
+    using Friend = Rec<std::string>;
+    const Friend ann = makeRec<std::string>("Ann"), bea = makeRec<std::string>("Bea"),
+                 cas = makeRec<std::string>("Cas");
+    const struct {
+        std::vector<Friend> friends;
+        bool takesTaps;
+    } cases[] = {
+        {{ann, bea}, true}, {{ann, bea, cas}, true}, {{bea, ann, cas}, false}, {{cas, bea, ann}, false}};
+    const auto list = UIPaging::Create<FriendItem>(page->ScrollPanel, page->Grid);
+    int taps = 0;
+    onClick(list->GetAllObjects()[0], [&] { ++taps; });
+    for (const auto& [friends, takesTaps] : cases) {
+        list->Show(friends, &FriendItem::Init, "friend ");
+        frames(1);
+        const Vec2 place = placeOf(list->GetAllObjects()[0]);
+        touchDown(0, place);
+        touchUp(0, place);
+        frames(30);
+        EXPECT_EQ(std::exchange(taps, 0), takesTaps) << seen();
+    }
 }
 
 TEST_F(Paging, AShorterListShowsItsEntriesAtOnce) {

@@ -80,14 +80,16 @@ TEST_F(Popups, QuestionOutlivesTheSceneInWhichItWasAsked) {
 }
 
 TEST_F(Popups, QuestionWithALifetimeCancelsItself) {
-    UIMgr::ShowPopupPanel("", "", says("yes"), says("late"), false, 0.5f);
-    auto answered = UIMgr::ShowPopupPanel("", "", says("yes"), says("no"), false, 0.5f);
+    UIMgr::ShowPopupPanel("", "", says("yes"), says("late"), false, 1);
+    auto answered = UIMgr::ShowPopupPanel("", "", says("yes"), says("no"), false, 1);
     answered->SetDelay(1);
     frames(1);
+    tap(answered->CancelButton);  // which hits what has just come over something else
+    frames(32);
     click(answered->ConfirmButton);
-    frames(30);
+    frames(15);
     EXPECT_EQ(called, "late ");
-    frames(30);
+    frames(40);
     EXPECT_EQ(called, "late yes ");
 }
 

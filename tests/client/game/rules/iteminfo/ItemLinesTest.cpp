@@ -52,7 +52,7 @@ TEST_F(ItemLinesTest, EquipmentShowsItsEnchantingBesideTheWornPiece) {
 
 TEST_F(ItemLinesTest, AwakenedPieceCountsItsWornSet) {
     TestRows sets(EquipLowData::EquipSetInfoInfoList, R"([{"TID_ui": 1, "SetName_ui": 5207, "SetCount_b": 3,
-        "SetOptionActiveCount_j": [2, 3], "SetStatType_j": [2, 3], "SetStatValue_j": [4, 9]}])");
+        "SetOptionActiveCount_j": [2, 3], "SetStatType_j": [2, 32], "SetStatValue_j": [4, 150]}])");
     TestRows elements(AttributeLowData::AttributeInfoInfoList,
                       R"([{"TID_ui": 1, "AttributeType_b": 2, "AttributeGrade_b": 3, "WaterAttack_i": 15}])");
     wear(helmet, eEquipSlotType::Armor), own(helmet);
@@ -60,12 +60,12 @@ TEST_F(ItemLinesTest, AwakenedPieceCountsItsWornSet) {
     piece->ElementId = 2, piece->ElementGrade = 3;
     EXPECT_EQ(options(piece),
               "Main: Defence +10\nMagic defence +5; Bonus: Strength +1; "
-              "\nAwakening: \nDexterity +8\n\nHoly (2 / 3)\n\n2 : Strength +4\n3 : Dexterity +9; "
+              "\nAwakening: \nDexterity +8\n\nHoly (2 / 3)\n\n2 : Strength +4\n3 : Critical +1.5%; "
               "Element: Water, grade 3\nWater attack +15");
     ItemLines lines;
     EquipInfoCheck(LowMainObject(piece), {}, lines);
     EXPECT_TRUE(
-        lines[2].SubText.ends_with("\n[16EF06]2 : Strength[-] [f7c056]+4[-]\n[BCBCBC]3 : Dexterity +9[-]"));
+        lines[2].SubText.ends_with("\n[16EF06]2 : Strength[-] [f7c056]+4[-]\n[BCBCBC]3 : Critical +1.5%[-]"));
 }
 
 TEST_F(ItemLinesTest, RunesCompareValueByValue) {
