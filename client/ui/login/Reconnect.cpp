@@ -65,15 +65,31 @@ constexpr float pauseBetweenTries = 1;
 
 constexpr int loginTries = 10, serverListTries = 600;
 
+// From the stores of before. The login brings everything else.
+void keepChoices(const NetData& before, const ChatStore& chat) {
+    const auto net = NetData::instance();
+    net->curRegionType = before.curRegionType;
+    if (before.QuestTeleport) {  // he goes on where he arrives
+        net->SetSelectQuestTargetType(before.SelectQuestTargetType());
+        net->SelectQuestTargetPos = before.SelectQuestTargetPos;
+        net->SelectQuestTargetSubValue = before.SelectQuestTargetSubValue;
+        net->QuestTeleport = true;
+    }
+    const auto newChat = ChatStore::instance();
+    newChat->ChatInfos = chat.ChatInfos;
+    newChat->LastSelectChattingType = chat.LastSelectChattingType;
+    newChat->LastSelectChattingTarget = chat.LastSelectChattingTarget;
+}
+
 struct Reconnect : Immortal<Reconnect> {
     bool isTrying = false;
 
     // Where the player was
+    Vec3 autoCenter{0};  // of the automatic battle
     std::string loginId;
     uint16_t channel = 0;
     uint64_t character = 0;
     uint32_t stage = 0;  // none while it was loading: that begins anew
-    Vec3 autoCenter{0};
     Rec<SServerInfo> server;
 
     void Begin(float settleTime);
@@ -100,22 +116,6 @@ void Reconnect::Begin(float settleTime) {
     if (std::exchange(isTrying, true)) return;
     stopAll();
     start("Reconnect", Run(settleTime));
-}
-
-// From the stores of before. The login brings everything else.
-void keepChoices(const NetData& before, const ChatStore& chat) {
-    const auto net = NetData::instance();
-    net->curRegionType = before.curRegionType;
-    if (before.QuestTeleport) {  // he goes on where he arrives
-        net->SetSelectQuestTargetType(before.SelectQuestTargetType());
-        net->SelectQuestTargetPos = before.SelectQuestTargetPos;
-        net->SelectQuestTargetSubValue = before.SelectQuestTargetSubValue;
-        net->QuestTeleport = true;
-    }
-    const auto newChat = ChatStore::instance();
-    newChat->ChatInfos = chat.ChatInfos;
-    newChat->LastSelectChattingType = chat.LastSelectChattingType;
-    newChat->LastSelectChattingTarget = chat.LastSelectChattingTarget;
 }
 
 Routine Reconnect::Run(float settleTime) {
@@ -204,10 +204,7 @@ Routine Reconnect::EnterStage() {
     if (result == StageResult::GoingHome) co_return;
     if (result != StageResult::Entered) co_return Fail();
     UILogic::OnServerMoveClosePanelList();
-    if (stage != 0 && newStage == stage) {
-        NetData::instance()->SetAutoStartCenterPos(autoCenter);
-        co_return UIMgr::ReConnectLoadUnits();
-    }
+    if (stage != 0 && newStage == stage) co_return UIMgr::ReConnectLoadUnits();
     SceneManagerCustom::ActionEvent(SceneAction::GO_STAGE, [] { fire(UIQuickSlotUpdateEvent); });
 }
 
@@ -229,6 +226,7 @@ Routine Reconnect::WaitForCharacter() {
 // answer.
 Routine Reconnect::LoadUnits() {
     UIMgr::ShowIndicatorPanel(true);
+    NetData::instance()->SetAutoStartCenterPos(autoCenter);
     if (auto targets = findOne<UITargetSearchPanel>()) targets->AllDisableItem();
     if (!CharacterMgr::instance()->RestoreMainPlayer()) co_return Fail();
     const Reply<bool> isComplete;
