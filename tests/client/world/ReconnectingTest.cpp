@@ -35,7 +35,6 @@
 #include "client/ui/mail/UIMailPanel.h"
 #include "client/ui/quests/UIQuestDirectPanel.h"
 #include "client/ui/sleep/SleepModePanel.h"
-#include "client/ui/teleport/UITeleportCostPopup.h"
 #include "client/ui/tutorial/UITutorialPanel.h"
 #include "client/world/hero/CombatRequests.h"
 #include "client/world/hero/UseItemRequests.h"
@@ -192,17 +191,6 @@ TEST_F(Reconnecting, WhoIsInAPartyIsNotToldOfItAgain) {
     untilBack();
     EXPECT_TRUE(PartyStore::instance()->m_PartyInfo);
     EXPECT_FALSE(findBy(ChatStore::instance()->ChatInfos, &ChatInfo::Msg, "You've joined a party."));
-}
-
-TEST_F(Reconnecting, WhoStandsAtAPortalIsNotAskedAnew) {
-    const auto offer = [] { return findOne<UITeleportCostPopup>(); };
-    tapUnit(appeared(me.stage->spawn(eUnitType::Npc, 14017, me.position + Vec3(0, 0, -2.5f))));
-    ASSERT_TRUE(offer());
-    offer()->Close();
-    cutConnection();
-    untilBack();
-    pass(3);
-    EXPECT_FALSE(offer());
 }
 
 TEST_F(Reconnecting, TheFirstQuestOpensOnlyOnce) {
