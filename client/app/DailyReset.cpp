@@ -68,9 +68,8 @@ void resetPurchases(const auto& purchases) {
 
 void refreshBadges() {
     using enum ERedDotEvents;
-    for (ERedDotEvents badge :
-         {ATTENDANCE, GUILD_ATTENDANCE, GUILD_DONATION, CASHSHOP_SUPPLY, SHOP_GACHASTORAGE,
-          GUILD_QUEST_REWARD, DAILYMISSION_COMPLETE, DUNGEON_TIME, GUILD_RAID})
+    for (ERedDotEvents badge : {ATTENDANCE, GUILD_ATTENDANCE, GUILD_DONATION, SHOP_GACHASTORAGE,
+                                GUILD_QUEST_REWARD, DAILYMISSION_COMPLETE, DUNGEON_TIME, GUILD_RAID})
         RedDotManager::UpdateEvent(badge, {}, 0);
     EventRedDotMgr::instance().Refresh();
 }
@@ -93,17 +92,22 @@ void refreshDungeons() {
 
 }  // namespace
 
+void beginHour() {
+    resetPurchases(ShopStore::instance()->ShopBuyinfos);
+    resetPurchases(ShopStore::instance()->ShopBuylimitInfos);
+    RedDotManager::UpdateEvent(ERedDotEvents::CASHSHOP_SUPPLY);
+    fire(ShopDataUpdateEvent, CoinShopDataUpdateEvent);  // for screens that are open
+}
+
 void beginDay() {
     NetData& net = *NetData::instance();
     resetMissions(net);
     resetCounts();
-    resetPurchases(ShopStore::instance()->ShopBuyinfos);
-    resetPurchases(ShopStore::instance()->ShopBuylimitInfos);
     UIAttendanceHelper::OnWorldAttendanceInfoVerification();
     UILogic::OnInitMakingItemLimitNetData();
     refreshBadges();
     refreshDungeons();
-    fire(ShopDataUpdateEvent, CoinShopDataUpdateEvent, GuildDataUpdateEvent);  // for screens that are open
+    fire(GuildDataUpdateEvent);  // for screens that are open
 }
 
 void beginWeek() {

@@ -222,7 +222,7 @@ HANDLER(OnCharacterLogin, ResCharacterLogin) {
     }
     resetPastCounters();
     ProtocolEventFlag::Clear();
-    CharacterMgr::instance()->ClearAll();
+    if (!UILogic::IsReconnectTrying()) CharacterMgr::instance()->ClearAll();  // the stage brings others
     RedDotManager::OnCharacterLogin();
     MClient::checkCoinPurchase();
     MClient::GetShopInfoProductFlagList({});

@@ -112,8 +112,8 @@ HANDLER(OnCheckAttackTarget, ResCheckAttackTarget) {
     }
 
     if (hero->CurrentState() == serversState) {
-        const bool agrees =
-            result == InStep && hero->targets.TargetUnitSuid == serversTarget && asked == serversTarget;
+        const bool hasTurnedAway = hero->targets.TargetUnitSuid != asked;
+        const bool agrees = hasTurnedAway || (result == InStep && asked == serversTarget);
         if (!agrees && result != StopAttacking) giveUpTarget(*hero);
     } else if (hero->CurrentState() == UnitState::Attack && serversState != UnitState::Skill) {
         changeAndReport(*hero, UnitState::Idle);
@@ -130,7 +130,8 @@ HANDLER(OnResponseCheckValidUnit, ResCheckValidUnit) {
 }
 
 HANDLER(OnUseSkill, ResUseSkill) {
-    constexpr uint32_t textOfError[] = {0, 19000010, 19000487, 19000503, 19000016, 19000029,
+    // That it needs a target is told where its request knows who asked.
+    constexpr uint32_t textOfError[] = {0, 19000010, 19000487, 19000503, 19000016, 0,
                                         0, 0,        19000504, 0,        19000456};
     const uint32_t error = message->SkillErrorCode;
     if (error == 0) {

@@ -156,7 +156,7 @@ HANDLER(OnNotiGuildRaidDestroy, NotiGuildRaidDestroy) {
 }
 
 HANDLER(OnNotiGuildRaidInvitation, NotiGuildRaidInvitation) {
-    constexpr uint32_t question = 10004931;
+    constexpr uint32_t question = 10004931, questionInParty = 10004932;
     constexpr float lifeTime = 60;
     if (StageStore::instance()->isInfinityTowerPlaying || seatInRaid(NetData::instance()->MainUserInfo->Cuid))
         return;
@@ -167,7 +167,8 @@ HANDLER(OnNotiGuildRaidInvitation, NotiGuildRaidInvitation) {
     static Ref<UIPopupQuestion> invitation;
     if (invitation) invitation->Close();
     invitation = UIMgr::ShowPopupPanel(
-        "", GetLocale(question), enter, [] {}, false, lifeTime);
+        "", GetLocale(PartyStore::instance()->m_PartyInfo ? questionInParty : question), enter, [] {}, false,
+        lifeTime);
     // The player has found the raid by himself, or has lost his guild.
     if (invitation) onEvent<&UIPopupQuestion::Close>(invitation.get(), GuildRaidUpdateEvent);
 }

@@ -64,6 +64,11 @@ bool leaveRaidForParty() {
     return true;
 }
 
+void joinParty(const Rec<PartyInfo>& party) {
+    PartyStore::instance()->join(party);
+    UIPanelCloser::Close<UIPartyNoticePopup>();  // of somebody else, whom the player can follow no more
+}
+
 void offerMastersChannel(uint32_t channel) {
     if (NetData::instance()->MainUserInfo->LastStageId != baltStage) return;
     if (StageStore::instance()->StageChannelId == channel) return;
@@ -99,8 +104,7 @@ HANDLER(OnNotiCreateParty, NotiCreateParty) {
     if (!message->Partyinfo) return;
     if (leaveRaidForParty()) ChatStore::instance()->AddSystemChatting(GetLocale(PartyText::raidEnded));
     const auto founders = message->Partyinfo->PartyPlayerInfoList;
-    PartyStore::instance()->join(message->Partyinfo);
-    UIPanelCloser::Close<UIPartyNoticePopup>();  // of somebody else, whom the player can follow no more
+    joinParty(message->Partyinfo);
     for (const auto& member : founders) tellOfPartyMember(PartyText::hasJoined, member);
     fire(CreateParty);
 }
@@ -108,7 +112,7 @@ HANDLER(OnNotiCreateParty, NotiCreateParty) {
 HANDLER(OnInvitationPartyAccpet, ResInvitationPartyAccpet) {
     if (!message->Partyinfo) return RecvHandler::failRequest();
     leaveRaidForParty();
-    PartyStore::instance()->join(message->Partyinfo);
+    joinParty(message->Partyinfo);
     fire(UpdateParty, ePartyEvent::OnInvitationPartyAccpet);
     if (UILogic::IsReconnectTrying()) return;  // who is in it still
     ChatStore::instance()->AddSystemChatting(GetLocale(PartyText::youJoined));

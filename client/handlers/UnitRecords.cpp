@@ -117,8 +117,9 @@ private:
         const auto left = value<int32_t>(0);
         if (!left) return;
         CurrentHpInfo& own = points();
-        if (isMain() && *left != own.CurrentHp) SettingPanelFunction::HPAlarmNotice();
+        const bool isHurt = isMain() && *left < own.CurrentHp;
         take(0, own.CurrentHp, own.CurrentMaxHp);
+        if (isHurt) SettingPanelFunction::HPAlarmNotice();
         takeText(record_.InvincibilityActiveDT);
         if (*left != 0 || !unit_) return;
         unit_->ChangeState(UnitState::Dying);

@@ -99,8 +99,7 @@ Rec<ItemInfo> Character::gain(uint32_t item, uint64_t number) {
 
 Rec<ItemInfo> Character::spend(uint32_t item, uint64_t number) {
     if (count(item) < number) return nullptr;
-    stack(item).Cnt -= number;
-    std::erase_if(saved.listItemInfo, [](const auto& held) { return held->Cnt == 0u; });
+    if (number) stack(item).Cnt -= number;  // an empty one stays, for its quick slot
     return itemInfo(item, number);
 }
 

@@ -3,6 +3,7 @@
 #include "client/data/Locale.h"
 #include "client/data/tables/EquipLowData.h"
 #include "client/data/tables/ItemCollectionLowData.h"
+#include "client/game/rules/hud/UIContentsDefineSetting.h"
 #include "client/game/rules/iteminfo/ItemLines.h"
 #include "client/game/rules/items/GradeColors.h"
 #include "client/game/rules/jewels/JewelRules.h"
@@ -101,7 +102,9 @@ void UIItemCollectionSelectItemInfo::SetData(const LowMainObject& item) {
     const bool sells = price && price->SellItemTid && price->SellItemCount;
     SellGroup->setActive(sells);
     if (sells) SellPrice->Init(price->SellItemTid, price->SellItemCount, UIMoneyIcon::PivotType::Left);
-    TradeMarketButton->setActive(!item.isLimitUseType(eLimitedUse::Market));
+    TradeMarketButton->setActive(
+        !item.isLimitUseType(eLimitedUse::Market) &&
+        UIContentsDefineSetting::IsOpenContents(eServerContentsOpenFlag::TradeMarket));
     UIItemInfoHelper::showLines(LineList, wantedItemLines(item), UIItemInfoHelper::openSource);
     if (isOther) TableScrollView->resetPosition();
 }

@@ -17,6 +17,7 @@
 #include "client/ui/gacha/GachaEventMgr.h"
 #include "client/ui/gacha/GachaPopupBasePanel.h"
 #include "client/ui/shop/ShopBuy.h"
+#include "client/ui/shop/UIShopBuyInfoPanel.h"
 #include "client/ui/shop/UIShopPanel.h"
 #include "client/widgets/items/UIMoneyIcon.h"
 #include "client/widgets/layout/Hints.h"
@@ -194,9 +195,11 @@ void GachCardDefaultEventMgr::Buy() {
     if (!ReStartButton->activeSelf()) return;
     ReStartButton->setActive(false);
     const auto shop = ShopStore::instance();
+    const auto product = LowDataMgr::GetShopInfoInfo(shop->LastBuyShopTid);
     UIMgr::ShopBuy(shop->LastBuyShopTid, 1, shop->LastBuyShopCostTid,
-                   bind(this, [this](const Rec<ResShopBuy>& reply, bool isOpened) {
+                   bind(this, [this, product](const Rec<ResShopBuy>& reply, bool isOpened) {
                        if (!reply) return GlobalGachaEventManager::CloseEvent();
+                       UILogic::showPurchase(product, 1, reply, isOpened);
                        if (!isOpened) SetRestartData();  // else the next draw comes by itself
                    }));
 }

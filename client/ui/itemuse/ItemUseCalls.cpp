@@ -1,5 +1,6 @@
 #include "client/ui/itemuse/ItemUseCalls.h"
 
+#include "client/base/Singletons.h"
 #include "client/base/TempCoroutine.h"
 #include "client/data/ItemLookups.h"
 #include "client/data/Locale.h"
@@ -16,6 +17,7 @@
 #include "client/world/hero/PlayerController.h"
 #include "client/world/units/CharacterMgr.h"
 #include "client/world/units/Unit.h"
+#include "engine/objects/Time.h"
 #include "engine/ui/SecondTap.h"
 
 namespace halvard::UILogic {
@@ -40,24 +42,36 @@ void afterItemUse(Row<ItemLowData::ItemInfoInfo> item) {
         RedDotManager::UpdateEvent(ERedDotEvents::GET_NOT_SKILL_LEARN);
 }
 
+// While one that stops the character is on its way, a held slot would use up another one.
+struct StopLock : Singleton<StopLock> {
+    double end = 0;
+};
+
 }  // namespace
 
 void ServerUseItem(const ItemUse& use, Action<bool> successCallback) {
     constexpr uint32_t reallyUse = 10005547;
     constexpr float stoppingTime = 0.2f;
+    constexpr double untilCasting = 2;  // at most
     const auto item = LowDataMgr::GetItemInfo(use.ItemId);
-    if (!isItemUsePossible(use.ItemId, true)) return successCallback(false);
+    const bool stops = hasTrait(item, ItemTrait::StopsBefore);
+    if (!isItemUsePossible(use.ItemId, true) || (stops && Time::now() < StopLock::instance().end))
+        return successCallback(false);
 
     if (!hasTrait(item, ItemTrait::ChoiceBox)) SoundMgr::OnPlayItemInfoSound(item);
     if (hasTrait(item, ItemTrait::GachaBox)) ShopStore::instance()->LastBuyShopTid = 0;
 
     const auto kind = eItemKind(item->CategoryKind);
-    const bool stops = hasTrait(item, ItemTrait::StopsBefore);
     const bool isForBattle =
         kind == eItemKind::Potion || kind == eItemKind::Food || kind == eItemKind::BattleConsumable;
-    auto send = [=] { OnServerUseItem(!stops && !isForBattle, use, successCallback); };
+    const Action<bool> answered = [=](bool isUsed) {
+        if (stops && !isUsed) StopLock::instance().end = 0;
+        successCallback(isUsed);
+    };
+    auto send = [=] { OnServerUseItem(!stops && !isForBattle, use, answered); };
     if (stops) {
         if (CharacterMgr::instance()->IsMainPlayerCasting()) return successCallback(false);
+        StopLock::instance().end = Time::now() + untilCasting;
         standStill();
         PlayerController::instance()->ResetTarget(true);
         dropSecondTap();  // no wait shows, and it would use up another one

@@ -136,12 +136,15 @@ void UILoginPanel::SeasonSetting() {
 
 Routine UILoginPanel::StartOnRefreshServerInfo() {
     constexpr float pause = 5;
+    bool wasListed = false;  // the chosen server; one list may lack it and the next have it again
     for (;;) {
         co_await seconds(pause);
+        wasListed |= bool(UILogic::GetLastServerInfo());
         const Reply<bool> isFetched;
         UILogic::GetGameServerList(isFetched);
         if (!co_await isFetched) continue;
-        if (!UILogic::GetLastServerInfo()) UILogic::applyRecommendations({});  // one may have opened
+        if (!wasListed && !UILogic::GetLastServerInfo())
+            UILogic::applyRecommendations({});  // one may have opened
         SettingServerTextInfo();
         fire(OnServerSelectPanelListRefresh);
     }

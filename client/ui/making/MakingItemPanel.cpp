@@ -380,7 +380,18 @@ Routine MakingItemPanel::Make(RecipePlan plan, uint64_t times) {
     const AnyOutcome isMade = co_await answerOf(reply);
     GaugeGroup->object()->setActive(false);
     if (isMade.errorCode() == int32_t(NetError::ErrorCode_430)) Close();
-    if (isMade && chosen() && chosen()->recipe == plan.recipe) CreateMakingItemLists(plan.recipe->TID, false);
+    if (!isMade || !chosen() || chosen()->recipe != plan.recipe) co_return;
+    CreateMakingItemLists(plan.recipe->TID, false);
+    if (chosen_ == plan.recipe) KeepMaterials(plan.usedIds());
+}
+
+// As far as they suffice for another one.
+void MakingItemPanel::KeepMaterials(const std::vector<uint32_t>& used) {
+    OwnedMaterials owned;
+    const RecipePlan next(chosen_, owned, used);
+    for (const MaterialPlan& material : next.materials)
+        used_.push_back(material.isShort() ? 0 : material.used->TID);
+    Recount();
 }
 
 void MakingItemPanel::OnStopPlayMakingItem() {

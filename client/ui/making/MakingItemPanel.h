@@ -79,13 +79,14 @@ private:
     void AskToMake();
     void Begin(uint64_t times);
     Routine Make(RecipePlan plan, uint64_t times);
+    void KeepMaterials(const std::vector<uint32_t>& used);
 
     Ref<UIPaging> subMenus_, recipes_;
     std::vector<RecipeRow> subCategories_;  // the first recipe of each
     RecipeRow subCategory_;
     std::vector<RecipePlan> plans_;  // of the shown recipes
     RecipeRow chosen_;
-    std::vector<uint32_t> used_;  // its materials, once the player has decided on them
+    std::vector<uint32_t> used_;  // its materials, once the player has decided on them; 0 for one still open
     uint64_t count_ = 1;
     uint32_t MakeItemLinkTid = 0;  // until it is shown
     bool isOutdated_ = false;

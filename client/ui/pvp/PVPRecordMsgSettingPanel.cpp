@@ -67,6 +67,7 @@ void PVPRecordMsgSettingPanel::SaveSetting() {
     std::array<std::string, 3> texts;
     for (size_t i = 0; i < texts.size(); ++i) {
         const std::string& written = inputs()[i]->value();
+        if (!UILogic::IsWhitePossibleChattingMecro(written)) return refuseWith(texts::badCharacters);
         texts[i] = written.empty() ? hidden_[i]
                                    : UILogic::GetReplaceSlangStr(UILogic::RemoveColorCodeString(written));
     }

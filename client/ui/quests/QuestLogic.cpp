@@ -20,6 +20,7 @@
 #include "client/services/Toasts.h"
 #include "client/ui/iteminfo/UIItemPopupPanel.h"
 #include "client/ui/quests/UIQuestDirectPanel.h"
+#include "client/ui/quickslot/UIQuickSlotMgr.h"
 #include "client/ui/teleport/TeleportLogic.h"
 #include "client/widgets/frame/Opening.h"
 #include "client/widgets/popups/UIAppraisalPopup.h"
@@ -140,6 +141,7 @@ void ServerQuestTeleport(uint32_t QuestTid, Action<bool> callback) {
     // A fight that went on would end the casting.
     standStill();
     PlayerController::instance()->ResetTarget(true);
+    UIQuickSlotMgr::instance()->HoldBackSkills();
     NetData::instance()->QuestTeleport = true;
     auto done = [QuestTid, callback](bool success) {
         if (!success) NetData::instance()->QuestTeleport = false;

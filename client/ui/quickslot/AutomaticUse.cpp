@@ -80,10 +80,11 @@ bool isWantedIn(uint32_t slot, const SlotItem& item) {
 
 bool isItemDue(uint32_t slot, const ItemKey& key, bool isHeld, const QuickSlotState& state) {
     const auto stack = key.isStack() ? InventoryStore::instance()->GetItem(key.number) : nullptr;
-    if (!stack || stack->Cnt == 0u || (stack->LockType == 1u && !isHeld)) return false;
+    const bool isPotionSlot = slot == UIQuickSlotMgr::HpPotionSlotIndex;
+    if (!stack || stack->Cnt == 0u || (stack->LockType == 1u && !isHeld && !isPotionSlot)) return false;
     const auto item = LowDataMgr::GetItemInfo(stack->Tid);
     if (!item || hasTrait(item, ItemTrait::GachaBox) || state.drunkGroup == item->CoolTimeGroup) return false;
-    const bool isWanted = (isHeld && slot != UIQuickSlotMgr::HpPotionSlotIndex) || isWantedIn(slot, *item);
+    const bool isWanted = (isHeld && !isPotionSlot) || isWantedIn(slot, *item);
     const CoolTimeData* used = UILogic::coolTimeOf(item);
     return isWanted && !(used && used->CoolTimeActive()) && UILogic::isItemUsePossible(item->TID, false) &&
            meetsCondition(*item);

@@ -82,7 +82,7 @@ void UIQuickSlotMgr::OnEventAutoUpdate() {
     const bool isCasting = CharacterMgr::instance()->IsMainPlayerCasting();
     QuickSlotState state{.heldSlot = held_,
                          .itemsLocked = ItemLockTime > Time::now(),
-                         .skillsLocked = isCasting || SkillLockTime > Time::now()};
+                         .skillsLocked = isCasting || std::max(SkillLockTime, SkillHoldTime) > Time::now()};
     if (FastPostionTid) {
         const auto potion = LowDataMgr::GetItemInfo(FastPostionTid);
         state.drunkGroup = potion ? potion->CoolTimeGroup : 0;
@@ -91,6 +91,10 @@ void UIQuickSlotMgr::OnEventAutoUpdate() {
     const auto [item, skill] = chooseAutomaticUse(store->QuickSlotInfos, state);
     if (item) Send_UseItem(item->Tid);
     if (skill) Send_UseSkill(skill->SlotIndex, skill->Tid, true);
+}
+
+void UIQuickSlotMgr::HoldBackSkills() {
+    SkillHoldTime = Time::now() + 1;
 }
 
 void UIQuickSlotMgr::Send_UseItem(uint32_t tid) {

@@ -42,6 +42,9 @@ public:
     void SetPressSlotIndex(uint32_t slot);
     void ResetPressSlotIndex();
 
+    // For a second: one that fires by itself before the casting of a teleport shows would end it.
+    void HoldBackSkills();
+
     void onFocus(bool hasFocus) override;
 
 protected:
@@ -58,7 +61,8 @@ private:
     std::optional<uint32_t> held_;
     uint32_t FastPostionTid = 0;  // the quick potion that the server is using
     bool IsPressReset = false;    // the next step is left out
-    double SkillLockTime = 0, ItemLockTime = 0, ItemCoolTimeMsg = 0;  // until then, on the game's clock
+    // Until then, on the game's clock
+    double SkillLockTime = 0, SkillHoldTime = 0, ItemLockTime = 0, ItemCoolTimeMsg = 0;
 };
 
 }  // namespace halvard

@@ -5,6 +5,7 @@
 #include "client/widgets/frame/Buttons.h"
 #include "client/widgets/layout/Hints.h"
 #include "client/widgets/lists/UIPaging.h"
+#include "engine/text/Trimmed.h"
 #include "engine/ui/Controls.h"
 #include "engine/ui/Label.h"
 
@@ -95,7 +96,8 @@ void UISearchPanel::OpenDetail() {
 }
 
 void UISearchPanel::CreateItems() {
-    const std::string text = UILogic::RemoveColorCodeString(Detail_Input->value());
+    const std::string typed = UILogic::RemoveColorCodeString(Detail_Input->value());
+    const std::string_view text = trimmed(typed);
     const auto found = text.empty() ? std::vector<const SearchNames::Entry*>() : names_.containing(text);
     Suggestions->setActive(!found.empty());
     list_->ShowFromStart(found, bind(this, [this](UISearchItem& row, const SearchNames::Entry* entry) {
@@ -104,7 +106,7 @@ void UISearchPanel::CreateItems() {
 }
 
 void UISearchPanel::Search() {
-    const std::string text = Detail_Input->value();
+    const std::string text(trimmed(Detail_Input->value()));
     ShowDetail(false);
     text.empty() ? InitSearchItemViewInfo()
                  : showTerm(Normal_SearchLabel, UILogic::RemoveColorCodeString(text));

@@ -96,7 +96,11 @@ const Buff* BuffController::GetBuff_BuffGroup(uint32_t group) const {
 }
 
 const Buff* BuffController::GetBuffByBuffFunction(uint32_t function) const {
-    return firstBuff(Buffs, [&](const Buff& buff) { return buff.m_BuffTableInfo->BuffFunction == function; });
+    return firstBuff(Buffs, [&](const Buff& buff) {
+        const auto& row = *buff.m_BuffTableInfo;
+        return row.BuffFunction == function &&
+               (row.DurationType == 0 || UILogic::IsDateRemainTime(*buff.m_BuffInfo->BuffEndDT));
+    });
 }
 
 bool BuffController::GetIsBuffActive(Tids tids) const {

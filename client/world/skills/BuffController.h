@@ -42,7 +42,7 @@ public:
 
     // None if there is none; good until the next change.
     const Buff* GetBuff_BuffGroup(uint32_t group) const;
-    const Buff* GetBuffByBuffFunction(uint32_t function) const;
+    const Buff* GetBuffByBuffFunction(uint32_t function) const;  // one that has not run out
 
     // Whether it has one of these; one of their groups at their level or above; one of these or a higher one.
     bool GetIsBuffActive(Tids tids) const;

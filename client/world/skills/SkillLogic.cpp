@@ -127,7 +127,10 @@ bool ServerUseSkill(uint32_t inSkilId, uint32_t inTargetSuid, bool inIsAuto, uin
         const auto& hero = CharacterMgr::instance()->MainPlayer;
         return hero ? hero->movement.TargetPos : Vec3(0);
     };
-    const auto answered = [inAction, goal, before = goal()](const Outcome<ResUseSkill>& use) {
+    const auto answered = [inAction, inIsAuto, goal, before = goal()](const Outcome<ResUseSkill>& use) {
+        constexpr uint32_t needsTargetText = 19000029;
+        constexpr auto needsTarget = uint32_t(eUseSkillError::eUseSkillError_Target);
+        if (use && use->SkillErrorCode == needsTarget && !inIsAuto) refuseWith(needsTargetText);
         if (!use || use->SkillErrorCode != 0u) return;
         if (goal() != before) PlayerController::instance()->keepWalk();  // ordered after the skill
         inAction();

@@ -139,7 +139,9 @@ void Unit::TakeDamage(const Ref<Unit>& Attacker, uint32_t _CurrentHp, uint32_t _
     }
     auto& points = MyUnitInfo->CurrentHpinfo;
     if (!points) points = makeRec<CurrentHpInfo>();
-    points->CurrentHp = int32_t(std::min<uint32_t>(_CurrentHp, INT32_MAX));
+    const int32_t left = int32_t(std::min<uint32_t>(_CurrentHp, INT32_MAX));
+    const bool isHurt = left < std::exchange(points->CurrentHp, left);
+    if (IsMain && isHurt) SettingPanelFunction::HPAlarmNotice();
     if (_CurrentHp == 0) ChangeState(UnitState::Dying);
     if (!Attacker || !Attacker->Usable()) return;
 

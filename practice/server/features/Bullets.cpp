@@ -34,11 +34,9 @@ Row<MagicBulletLowData::MagicBulletInfo> levelRow(const MagicBulletLevelInfo& tr
     return nullptr;
 }
 
-uint32_t loadedBullet(const Character& me) {
-    const auto& presets = me.saved.PresetInfoGroupData;
-    return presets && !presets->ManaBulletPresetInfos.empty()
-               ? uint32_t(presets->ManaBulletPresetInfos.front()->Gsn)
-               : 0;
+// Of the current preset.
+Rec<PresetInfo> bulletPlace(Character& me) {
+    return presetPlace(presetsOf(me).ManaBulletPresetInfos, me.saved.CurrentPresetIdx);
 }
 
 }  // namespace
@@ -51,16 +49,14 @@ ON(gifts, giveBullets, Character& me) {
 
 ON_REQUEST(ReqEquipManaBullet) {
     if (request.Tid != 0u && !isBullet(uint32_t(request.Tid))) return me.refuse();
-    const auto loaded = makeRec<PresetInfo>();
-    loaded->Gsn = request.Tid;
-    ResEquipManaBullet reply;
-    reply.ManaBulletPresetInfo = me.saved.PresetInfoGroupData->ManaBulletPresetInfos = {loaded};
-    me.send(reply);
+    const auto place = bulletPlace(me);
+    place->Gsn = request.Tid;
+    me.send(ResEquipManaBullet{.ManaBulletPresetInfo = {place}});
     me.refreshStats();
 }
 
 ON_REQUEST(ReqMagicBulletAddExp) {
-    if (!isBullet(request.ItemTid) || request.AddCnt == 0 || loadedBullet(me) == request.ItemTid)
+    if (!isBullet(request.ItemTid) || request.AddCnt == 0 || bulletPlace(me)->Gsn == request.ItemTid)
         return me.refuse();
     const auto training = trainingOf(me, request.ItemTid);
     const auto row = levelRow(*training);
@@ -103,7 +99,7 @@ ON_REQUEST(ReqMagicBulletUpgrade) {
 }
 
 ON(stats, addLoadedBullet, Character& me, Stats& stats) {
-    const uint32_t loaded = loadedBullet(me);
+    const auto loaded = uint32_t(bulletPlace(me)->Gsn);
     const auto row = loaded ? levelRow(*trainingOf(me, loaded)) : nullptr;
     if (!row) return;
     for (const auto& [type, value] : UIFormula::GetStatInfoDatas(row->TID))

@@ -103,9 +103,10 @@ void keepCompany(Companion& companion, Character& player, float seconds) {
     Unit* foe = foeOf(me, player.target);
     if (foe && foe->type == eUnitType::Enemy && (foe->target == player.suid || foe->target == me.suid))
         return fightBeside(companion, *foe, seconds);
-    const float distance = me.state == UnitState_Move ? 2.5f : 5;
-    me.state = me.reaches(player, distance) ? UnitState_Idle : UnitState_Move;
-    if (me.state == UnitState_Move) me.stepTowards(player.position, me.moveSpeed, seconds);
+    if (me.state == UnitState_Idle && me.reaches(player, 5)) return;
+    const Vec3 ownSide = glm::normalize(companion.part->haunt) * 2.5f;
+    const bool isThere = me.stepTowards(player.position + ownSide, me.moveSpeed, seconds);
+    me.state = isThere ? UnitState_Idle : UnitState_Move;
 }
 
 void live(Companion& companion, float seconds) {

@@ -147,16 +147,16 @@ ON_REQUEST(ReqRestoreExp) {
     }
     if (!me.spend(price->item, price->count)) return me.refuse(NetError::NotItemCnt);
 
-    me.user().ullExp += loss->ullLossExp;
-    loss->ullLossExp = 0;
+    const uint64_t regained = std::exchange(loss->ullLossExp, 0u);
     ResRestoreExp reply;
     reply.RemoveRestoreExpInfo = loss;
     reply.UseItemId = price->item;
     reply.UseItemCnt = uint32_t(price->count);
-    reply.ullExp = me.user().ullExp;
-    reply.Level = me.level();
+    reply.ullExp = me.user().ullExp + regained;
+    reply.Level = LowDataMgr::GetLevel(reply.ullExp);
     reply.RestoreExpCountinfo = me.saved.RestoreExpCountinfo;
     me.send(reply);
+    me.gainExp(regained);
     countForQuests(me, eQuestCompleteType_ExpRestore);
 }
 

@@ -135,7 +135,8 @@ ON_REQUEST(ReqEquipmentElementEnchant) {
     const auto piece = carried(me.saved.listEquipmentInfo, request.EquipGsn);
     const auto stone = LowDataMgr::GetItemInfo(request.UseItemId);
     const auto step = piece ? LowDataMgr::GetAttributeEnchantInfo(piece->ElementGrade) : nullptr;
-    if (!step || !stone || !UILogic::isElement(stone->AttributeType)) return me.refuse();
+    if (!step || !step->SuccessRate || !stone || !UILogic::isElement(stone->AttributeType))
+        return me.refuse();
     if (me.count(step->CostItemID) < step->CostCount) return me.refuse(NetError::NotItemCnt);
     const auto stones = me.spend(stone->TID, step->MaterialItemCount);
     if (!stones) return me.refuse(NetError::NotItemCnt);

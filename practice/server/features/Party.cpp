@@ -31,9 +31,17 @@ struct Party {
     }
 };
 
+struct Invitation {
+    Character *from, *to;
+    uint32_t party;  // 0 for one that is still to be founded
+};
+
+struct Invitations {
+    std::vector<Invitation> open;  // the newest last
+};
+
 struct Membership {
     std::shared_ptr<Party> party;
-    Character* invitedBy = nullptr;
     double keptUntil = 0;   // while it is offline
     std::string toldState;  // as the others know it
     std::vector<Rec<BuffInfo>> toldBuffs;
@@ -71,12 +79,25 @@ Rec<PartyInfo> partyInfo(const Party& party) {
     return info;
 }
 
+// Whoever has sent the invitation that is answered now: the newest, unless the answer names another one.
+Character* answeredInviter(Character& me, uint64_t sender, uint32_t party) {
+    auto& open = me.server.extra<Invitations>().open;
+    const auto isMeant = [&](const Invitation& one) {
+        return one.to == &me && (!sender || one.from->cuid() == sender) && (!party || one.party == party);
+    };
+    const auto found = std::find_if(open.rbegin(), open.rend(), isMeant);
+    if (found == open.rend()) return nullptr;
+    Character* inviter = found->from;
+    std::erase_if(open, [&](const Invitation& one) { return one.to == &me && one.from == inviter; });
+    return inviter;
+}
+
 template <class Reply, class Notice>
 void invite(Character& me, std::string_view name, Notice notice) {
     Character* other = onlineOther(me, name);
     if (!other) return me.refuse(kNobodyOfThatName);
     if (partyWith(*other)) return me.refuse();
-    other->extra<Membership>().invitedBy = &me;
+    me.server.extra<Invitations>().open.push_back({&me, other, partyWith(me) ? partyWith(me)->serial : 0});
     notice.ullSenderCuid = me.cuid();
     notice.strSenderNickName = me.name;
     other->send(notice);
@@ -87,8 +108,8 @@ void invite(Character& me, std::string_view name, Notice notice) {
 
 // Into the party of whoever has invited it, which is founded if need be. None, and refused, if that cannot
 // be.
-Party* joinInviter(Character& me) {
-    Character* inviter = std::exchange(me.extra<Membership>().invitedBy, nullptr);
+Party* joinInviter(Character& me, uint64_t sender, uint32_t invitedTo) {
+    Character* inviter = answeredInviter(me, sender, invitedTo);
     if (!inviter || !inviter->client || partyWith(me) || partyOf(*inviter).size() >= kMostMembers)
         return me.refuse(), nullptr;
     for (Character* member : {inviter, &me}) leaveRaid(*member);
@@ -110,8 +131,8 @@ void tellOfNewcomer(const Character& me, const Party& party) {
 }
 
 template <class Reply>
-void declineInvitation(Character& me) {
-    me.extra<Membership>().invitedBy = nullptr;
+void declineInvitation(Character& me, uint64_t sender, uint32_t party) {
+    answeredInviter(me, sender, party);
     Reply reply;
     reply.Success = true;
     me.send(reply);
@@ -247,7 +268,7 @@ ON_REQUEST(ReqInvitationParty) {
 }
 
 ON_REQUEST(ReqInvitationCreatePartyAccept) {
-    const Party* party = joinInviter(me);
+    const Party* party = joinInviter(me, request.ullSenderCuid, 0);
     if (!party) return;
     me.send(ResInvitationCreatePartyAccept{.Success = true, .PartyMasterChannel = Server::kChannel});
     me.send(NotiCreateParty{.Partyinfo = partyInfo(*party)});
@@ -255,7 +276,7 @@ ON_REQUEST(ReqInvitationCreatePartyAccept) {
 }
 
 ON_REQUEST(ReqInvitationPartyAccpet) {
-    const Party* party = joinInviter(me);
+    const Party* party = joinInviter(me, 0, request.uiPartyGsn);
     if (!party) return;
     ResInvitationPartyAccpet reply;
     reply.Partyinfo = partyInfo(*party);
@@ -265,16 +286,18 @@ ON_REQUEST(ReqInvitationPartyAccpet) {
 }
 
 ON_REQUEST(ReqInvitationCreatePartyRefusal) {
-    declineInvitation<ResInvitationCreatePartyRefusal>(me);
+    declineInvitation<ResInvitationCreatePartyRefusal>(me, request.ullSenderCuid, 0);
 }
 
 ON_REQUEST(ReqInvitationPartyRefusal) {
-    declineInvitation<ResInvitationPartyRefusal>(me);
+    declineInvitation<ResInvitationPartyRefusal>(me, 0, request.uiPartyGsn);
 }
 
 // Ways out
 
 void leaveParty(Character& me) {
+    std::erase_if(me.server.extra<Invitations>().open,
+                  [&](const Invitation& one) { return one.from == &me; });
     const auto party = partyWith(me);
     if (!party) return;
     removeFrom(*party, me);

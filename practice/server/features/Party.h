@@ -11,7 +11,7 @@ inline constexpr auto kNobodyOfThatName = NetError(14004), kNotOnline = NetError
 
 Character* onlineOther(Character& me, std::string_view name);  // none if nobody else of that name is playing
 std::vector<Character*> partyOf(Character& me);                // its leader first; empty without a party
-void leaveParty(Character& me);
+void leaveParty(Character& me);                                // and takes its invitations back
 // Whoever is with the killer learns as much from it, and his quests count it.
 void teachMates(const Character& killer, const std::vector<Character*>& mates, const Unit& monster);
 Character& whoseTurn(Character& killer);  // who gets what a monster leaves, by the party's rule

@@ -300,10 +300,14 @@ ON_REQUEST(ReqQuestMove) {
 ON_REQUEST(ReqQuestTeleport) {
     constexpr double kSeconds = 3;
     const auto objective = currentObjective(me, request.QuestTid);
-    const uint32_t point = payForTeleport(me, objective ? objective->Teleport : 0);
-    if (!point) return;
-    me.send(ResQuestTeleport{.Success = true, .TeleportPointTid = point});
-    me.cast(eCastingType::eCastingType_QuestTeleport, kSeconds, [&me, point] { me.teleport(point); });
+    const auto way = findTeleport(me, objective ? objective->Teleport : 0);
+    if (!way) return;
+    me.send(ResQuestTeleport{.Success = true, .TeleportPointTid = way->TeleportPoint});
+    me.cast(eCastingType::eCastingType_QuestTeleport, kSeconds, [&me, way] {
+        me.state = UnitState_Idle;
+        if (way->PriceItemCount == 0 || me.take(way->PriceItemID, way->PriceItemCount))
+            me.teleport(way->TeleportPoint);
+    });
 }
 
 }  // namespace halvard::practice

@@ -16,12 +16,17 @@
 
 namespace halvard::practice {
 
-uint32_t payForTeleport(Character& me, uint32_t tid) {
+Row<TeleportLowData::TelelportInfoInfo> findTeleport(Character& me, uint32_t tid) {
     const auto row = TeleportLowData::TelelportInfoInfoList.find(tid);
-    if (!row || !mayTravel(me)) return me.refuse(), 0;
-    if (row->PriceItemCount && !me.take(row->PriceItemID, row->PriceItemCount))
-        return me.refuse(NetError::NotItemCnt), 0;
-    return row->TeleportPoint;
+    if (!row || !mayTravel(me)) return me.refuse(), nullptr;
+    if (me.count(row->PriceItemID) < row->PriceItemCount) return me.refuse(NetError::NotItemCnt), nullptr;
+    return row;
+}
+
+uint32_t payForTeleport(Character& me, uint32_t tid) {
+    const auto row = findTeleport(me, tid);
+    if (row && row->PriceItemCount) me.take(row->PriceItemID, row->PriceItemCount);
+    return row ? row->TeleportPoint : 0;
 }
 
 bool mayFollow(Character& me, const Character& other) {

@@ -75,7 +75,8 @@ bool hasRoom(const Character& me, eItemType kind, uint32_t tid, uint64_t count) 
         return std::ranges::count_if(me.saved.listRuneInfo, isCarried) + int64_t(count) <=
                setting(runeSlots) + bought.RuneSlotCnt;
     if (kind == eItemType_Item && (me.count(tid) || !isListed(tid))) return true;
-    const auto used = std::ranges::count_if(me.saved.listItemInfo, isListed, &ItemInfo::Tid) +
+    const auto isShown = [&](const auto& stack) { return stack->Cnt != 0u && isListed(stack->Tid); };
+    const auto used = std::ranges::count_if(me.saved.listItemInfo, isShown) +
                       std::ranges::count_if(me.saved.listEquipmentInfo, isCarried) +
                       std::ranges::count_if(me.saved.listJewelInfo, isLoose);
     return used + int64_t(kind == eItemType_Item ? 1 : count) <= setting(itemSlots) + bought.InvenSlotCnt;

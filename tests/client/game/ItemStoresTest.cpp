@@ -82,6 +82,7 @@ TEST_F(ItemStores, EveryNewRuneIsAppraisedAndThenAnnounced) {
     hear(RuneDataAddEvent);
     gain(piece<RuneInfo>(1), piece<RuneInfo>(2));
     EXPECT_EQ(allSent<ReqRuneAppraise>().size(), 2u);
+    EXPECT_FALSE(UIMgr::IsShowIndicator());
     EXPECT_EQ(called, "");
     for (uint32_t gsn : {1, 2, 2}) {
         ResRuneAppraise reply;

@@ -2,13 +2,16 @@
 
 #include <gtest/gtest.h>
 
+#include "client/data/Codes.h"
 #include "client/data/UnitLookups.h"
+#include "client/data/tables/ExpLowData.h"
 #include "client/data/tables/MonsterLowData.h"
 #include "client/data/tables/SkillLowData.h"
 #include "client/data/tables/StageLowData.h"
 #include "client/game/store/Records.h"
 #include "client/net/protocol/account.h"
 #include "client/net/protocol/bosses.h"
+#include "client/net/protocol/bullets.h"
 #include "client/net/protocol/chat.h"
 #include "client/net/protocol/combat.h"
 #include "client/net/protocol/death.h"
@@ -359,6 +362,39 @@ TEST_F(Rules, DeathAndRevival) {
     EXPECT_TRUE(me.alive());
 }
 
+TEST_F(Rules, ALevelThatIsBoughtBackBringsItsPoints) {
+    const auto loss = me.saved.listRestoreExpInfo.emplace_back(makeRec<RestoreExpInfo>());
+    loss->SlotId = 1, loss->DeathLevel = 1, loss->DeathDT = Server::date();
+    loss->ullLossExp = LowDataMgr::GetExpInfo_Level(10)->TotalExp;
+    const uint32_t points = me.user().StatPoint;
+    ask<ReqRestoreExp>([](auto& it) { it.SlotId = 1; });
+    EXPECT_EQ(heard<ResRestoreExp>().at(0)->Level, 10u);
+    EXPECT_EQ(heard<NotiLevelUp>().size(), 1u);
+    EXPECT_GT(me.user().StatPoint, points);
+}
+
+TEST_F(Rules, BulletsAreLoadedInTheCurrentPreset) {
+    constexpr auto bullet = uint64_t(eMagicBulletType::ATTACK);
+    ask<ReqChangePresetIdx>([](auto& it) { it.PresetIdx = 1; });
+    ask<ReqEquipManaBullet>([&](auto& it) { it.Tid = bullet; });
+    const auto loaded = heard<ResEquipManaBullet>().at(0)->ManaBulletPresetInfo;
+    ASSERT_EQ(loaded.size(), 1u);
+    EXPECT_TRUE(loaded[0]->PresetIdx == 1u && loaded[0]->Gsn == bullet);
+}
+
+TEST_F(Rules, AnEmptyStackTakesNoPlaceInTheBag) {
+    constexpr uint32_t herbs = 901000001;
+    me.saved.UnitSlotinfo->InvenSlotCnt = 0;
+    me.saved.listItemInfo.clear(), me.saved.listEquipmentInfo.clear(), me.saved.listJewelInfo.clear();
+    const auto hasRoomForPieces = [&](int64_t count) {
+        return hasRoom(me, eItemType::eItemType_Equipment, 0, uint64_t(count));
+    };
+    me.gain(herbs, 1);
+    EXPECT_FALSE(hasRoomForPieces(setting(10000301)));
+    me.spend(herbs, 1);
+    EXPECT_TRUE(hasRoomForPieces(setting(10000301)));
+}
+
 TEST_F(Rules, TheCompanionAnswersAndAccepts) {
     pass(0.1f);
     ask<ReqSendChatting>([](auto& it) {
@@ -401,6 +437,24 @@ TEST_F(Rules, ACompanionInThePartyComesAlongAndFights) {
     client->receive(ReqLeaveParty());
     pass(0.1f);
     EXPECT_EQ(mira.stage->tid, Server::kHomeStage);
+}
+
+TEST_F(Rules, CompanionsWhoFollowStandApart) {
+    pass(0.1f);
+    ask<ReqInvitationCreateParty>([](auto& it) { it.strTargetNickName = "Mira"; });
+    pass(0.1f);
+    for (const char* name : {"Osric", "Linnea"}) {
+        ask<ReqInvitationParty>([&](auto& it) { it.strTargetNickName = name; });
+        pass(0.1f);
+    }
+    me.position.x += 60;
+    pass(40);
+    const auto party = partyOf(me);
+    ASSERT_EQ(party.size(), 4u);
+    for (const Character* one : party)
+        for (const Character* other : party)
+            if (one != other) EXPECT_GT(glm::distance(one->position, other->position), 1) << one->name;
+    EXPECT_LT(glm::distance(party[1]->position, me.position), 5);
 }
 
 TEST_F(Rules, TheCompanionBuysWhatIsOfferedFairly) {

@@ -10,10 +10,12 @@
 #include "client/game/store/InventoryStore.h"
 #include "client/game/store/PartyStore.h"
 #include "client/game/store/QuestStore.h"
+#include "client/game/store/SkillStore.h"
 #include "client/net/protocol/friends.h"
 #include "client/net/protocol/guild_raid.h"
 #include "client/net/protocol/guild_records.h"
 #include "client/net/protocol/party.h"
+#include "client/net/protocol/presets.h"
 #include "client/net/protocol/quests.h"
 #include "client/net/protocol/skills.h"
 #include "client/services/HUDPanel.h"
@@ -46,6 +48,17 @@ struct Battle : FieldTest {
         wall->layer = 17;
         wall->setPosition(lerp(hero()->position(), unit->position(), 0.8f));
         wall->add<BoxCollider>()->setSize({0.5f, 4, 0.5f});
+    }
+    void useByItself(uint32_t skill) {
+        const auto known = makeRec<CharacterSkillInfo>();
+        known->SkillTid = skill;
+        me.saved.listCharacterSkillInfo.push_back(known);
+        SkillStore::instance()->AddCharacterSkillInfo(known);
+        const auto slot = makeRec<QuickSlotInfo>();
+        slot->Gsn = skill, slot->ItemType = uint32_t(eQuickSlotType::eQuickSlotType_Skill);
+        slot->AutoType = true;
+        SkillStore::instance()->AddQuickSlotData(slot);
+        set(Setting::QuickSlotAutoBuff, 1);
     }
     Ref<Unit> gatekeeper(Vec3 offset) {
         return appeared(me.stage->spawn(eUnitType::Npc, 14011, me.position + offset));
@@ -467,6 +480,7 @@ TEST_F(Battle, TheTeleportOfAQuestEndsAFight) {
     untilState(UnitState::Attack);
     MClient::RequestAttackTarget(foe->Suid);  // its answer comes when the casting has begun
     UILogic::ServerQuestTeleport(backToTheElder, {});
+    useByItself(cry);  // its turn comes before the casting shows
     until([&] { return me.user().LastStageId == village; });
 }
 

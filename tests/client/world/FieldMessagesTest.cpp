@@ -1,6 +1,7 @@
 #include "client/data/tables/EquipLowData.h"
 #include "client/data/tables/PetLowData.h"
 #include "client/data/tables/StatInfoLowData.h"
+#include "client/game/rules/settings/Settings.h"
 #include "client/game/store/CardStore.h"
 #include "client/game/store/DeathStore.h"
 #include "client/game/store/GachaStore.h"
@@ -203,6 +204,35 @@ TEST_F(FieldMessages, TheCheckOfATargetKeepsOrEndsTheFight) {
     receive(reply);
     EXPECT_TRUE(prey->isDead());
     EXPECT_FALSE(hero()->targets.TargetUnit());
+}
+
+TEST_F(FieldMessages, AFoeChosenDuringTheCheckOfTheOldOneStaysChosen) {
+    const auto old = fight(), chosen = bring(wolf, {1, 0, -1.5f});
+    for (const auto& [serversTarget, result] : {std::pair(old->Suid, 0), {chosen->Suid, -2}}) {
+        hero()->targets.SetTargetUnit(chosen);
+        receive(ResCheckAttackTarget{.CurrentServerAttackTargetSuid = serversTarget,
+                                     .CurrentServerState = uint32_t(hero()->CurrentState()),
+                                     .ClientTargetSuid = int32_t(old->Suid),
+                                     .ResultCode = result});
+        EXPECT_EQ(hero()->targets.TargetUnit(), chosen) << result;
+    }
+}
+
+TEST_F(FieldMessages, TheAlarmForLowHealthJudgesWhatIsLeftAfterABlow) {
+    constexpr int32_t vibrates = 2;
+    set(Setting::HPAlarm, vibrates);
+    set(Setting::HPAlarmValue, 50);
+    const auto alarms = [] { return std::ranges::count(loggedTexts(), "vibrate for 400 ms"); };
+    const auto leave = [&](int32_t percent) { return me.hp = me.maxHp * percent / 100; };
+    leave(60), pass(0.5f);
+    EXPECT_EQ(alarms(), 0);
+    leave(40), pass(0.5f);
+    EXPECT_EQ(alarms(), 1);
+    preferences().remove("SettingPanelHPAlarmNotice");  // it is long ago
+    leave(45), pass(0.5f);
+    EXPECT_EQ(alarms(), 1) << "it has risen";
+    hero()->TakeDamage(nullptr, uint32_t(leave(30)), 1, false, false, 0, 0);
+    EXPECT_EQ(alarms(), 2);
 }
 
 TEST_F(FieldMessages, PointsStayWithinTheirBounds) {

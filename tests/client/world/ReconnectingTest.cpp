@@ -15,6 +15,7 @@
 #include "client/game/store/InventoryStore.h"
 #include "client/game/store/PartyStore.h"
 #include "client/game/store/StageStore.h"
+#include "client/game/web/WebService.h"
 #include "client/net/protocol/account.h"
 #include "client/net/protocol/chat.h"
 #include "client/net/protocol/guild_raid.h"
@@ -36,14 +37,17 @@
 #include "client/ui/quests/UIQuestDirectPanel.h"
 #include "client/ui/sleep/SleepModePanel.h"
 #include "client/ui/tutorial/UITutorialPanel.h"
+#include "client/widgets/waiting/IndicatorPanel.h"
 #include "client/world/hero/CombatRequests.h"
 #include "client/world/hero/UseItemRequests.h"
 #include "engine/ui/Controls.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Panel.h"
+#include "engine/ui/Sprite.h"
 #include "practice/server/Combat.h"
 #include "practice/server/features/Guild.h"
 #include "tests/client/world/FieldTest.h"
+#include "tests/support/ExpectLog.h"
 
 namespace halvard {
 namespace {
@@ -55,12 +59,27 @@ struct Reconnecting : FieldTest {
     void untilBack() {
         until([] { return !UILogic::IsReconnectTrying(); });
     }
+    void untilSignIn() {
+        until([] { return UILogic::IsReconnectTrying(); });
+    }
+    static bool isNoticed() {
+        const auto sign = findOne<IndicatorPanel>();
+        return sign && sign->BgSprite->alpha() > 0.01f;
+    }
     Ref<Unit> fight() {
         const auto prey = bring(wolf, {0, 0, -1.5f});
         onServer(prey).hp = onServer(prey).maxHp = 1'000'000;
         controller->SetTarget(prey, true, false);
         untilState(UnitState::Attack);
         return prey;
+    }
+    void foundRaid() {
+        practice::Guild& oak = practice::foundGuild(server, "Oak");
+        practice::admit(oak, me);
+        cutConnection();
+        untilBack();
+        MClient::GuildRaidCreate(oak.gsn());
+        pass(0.1f);
     }
     void drink(UILogic::Wait wait) {
         delay<ReqUseItem>(0.2);
@@ -221,18 +240,131 @@ TEST_F(Reconnecting, AResumedSessionSignsInForWhatItHasMissed) {
     give(potion, 3);
     drink(UILogic::Wait::Silent);
     interruptLine(1);
+    untilSignIn();
     untilBack();
     EXPECT_EQ(me.count(potion), 2u);
     EXPECT_EQ(InventoryStore::instance()->GetItemCount(potion), 2u);
 }
 
-TEST_F(Reconnecting, ALineThatIsGoneForASecondCostsThree) {
+TEST_F(Reconnecting, WhoHasLostNoAnswerHardlyNoticesTheSignIn) {
+    const Vec3 facing(0, 70, 0);
+    hero()->object()->setEuler(facing);
     interruptLine(1);
-    const double isBack = Time::now();
-    frames(1);
-    untilBack();
+    untilSignIn();
+    const double begin = Time::now();
+    for (; UILogic::IsReconnectTrying(); frames(1)) {
+        ASSERT_TRUE(hero() && hero()->body.Model());
+        EXPECT_FALSE(isNoticed());
+    }
+    EXPECT_LT(Time::now() - begin, 2.5);
     EXPECT_TRUE(hero()->Usable());
-    EXPECT_NEAR(Time::now() - isBack, 1.5, 0.5) << "the server has to hear of the end first";
+    EXPECT_NEAR(hero()->object()->euler().y, facing.y, 1);
+}
+
+TEST_F(Reconnecting, WhoTouchesTheScreenAmidTheSignInIsTold) {
+    interruptLine(1);
+    untilSignIn();
+    pass(0.2f);
+    tapWorld(me.position);
+    EXPECT_TRUE(isNoticed());
+    untilBack();
+    EXPECT_FALSE(UIMgr::IsShowIndicator());
+}
+
+TEST_F(Reconnecting, WhatIsOpenStaysOpenForAsLongAsThePlayerLikes) {
+    const auto page = open<UIMailPanel>();
+    interruptLine(1);
+    pass(70);
+    ASSERT_TRUE(page);
+    page->Close();
+    pass(0.5f);
+    EXPECT_FALSE(UILogic::IsReconnectTrying()) << "for he may tap again";
+    untilSignIn();
+    untilBack();
+}
+
+TEST_F(Reconnecting, AFewSecondsWithoutATouchAreEnough) {
+    interruptLine(1);
+    for (int i = 0; i < 5; ++i) {
+        tapWorld(me.position + Vec3(0, 0, 1));
+        pass(2);
+        EXPECT_FALSE(UILogic::IsReconnectTrying());
+    }
+    untilSignIn();
+    untilBack();
+}
+
+TEST_F(Reconnecting, AServerThatHasForgottenTheSessionNeedsNoTimeToNotice) {
+    open<UIMailPanel>();
+    interruptLine(30);
+    pass(0.5f);
+    cutConnection();
+    const double begin = Time::now();
+    untilBack();
+    EXPECT_LT(Time::now() - begin, 3);
+    EXPECT_TRUE(hero()->Usable());
+}
+
+TEST_F(Reconnecting, ABreakAmidTheSignInPutsItOff) {
+    bool isOffline = false;
+    play->onWebCall = [&](const WebQuery&, WebAnswer& answer) {
+        if (!isOffline) return;
+        answer = {.networkError = true};
+        expectLog("has failed");
+    };
+    play->lag = 0.2f;
+    const std::pair<float, uint32_t> cases[] = {
+        {0.6f, meadow}, {1.3f, meadow}, {2, meadow}, {2.3f, cave}, {2.6f, meadow}};
+    for (const auto& [moment, stage] : cases) {
+        interruptLine(1);
+        untilSignIn();
+        me.user().LastStageId = stage;
+        pass(moment);
+        play->breakLine(isOffline = true);
+        pass(5);
+        if (me.client) cutConnection();
+        pass(5);
+        play->breakLine(isOffline = false);
+        EXPECT_TRUE(UILogic::IsReconnectTrying()) << moment;
+        untilBack();
+        pass(1);
+        EXPECT_TRUE(me.stage->tid == stage && hero() && hero()->Usable()) << moment;
+    }
+}
+
+TEST_F(Reconnecting, WhatAShortBreakAmidTheSignInHasSwallowedComesWithAnother) {
+    play->lag = 0.2f;
+    interruptLine(1);
+    sent.clear();
+    until([&] { return bool(lastSent<ReqEnterStage>()); });
+    interruptLine(0.5f);
+    untilBack();
+    EXPECT_EQ(countSent<ReqCharacterLogin>(), 2u);
+    EXPECT_TRUE(hero()->Usable());
+}
+
+TEST_F(Reconnecting, WhoTeleportsDuringACutArrives) {
+    play->lag = 0.2f;
+    for (const float moment : {0.9f, 1.f, 1.1f}) {
+        const Vec3 goal(moment, 0, 26);
+        me.teleport(meadow, goal);
+        pass(moment);
+        const UIMgr::ShownIndicator wait;  // for something else
+        interruptLine(0.1f);
+        untilBack();
+        pass(5);
+        EXPECT_TRUE(hero()->Usable() && away(hero(), goal) < 1) << moment;
+    }
+}
+
+TEST_F(Reconnecting, ACutOnTheWayToAnotherStageCostsNoRaid) {
+    GuildStore::instance()->m_sGuildRaidInfo = makeRec<SGuildRaidInfo>();
+    walkTo({0, 0, 20});
+    interruptLine(0.2f);
+    me.teleport(cave, practice::startOf(cave));
+    until([&] { return engine.activeScene().name == "Cave"; });
+    pass(15);
+    EXPECT_TRUE(GuildStore::instance()->m_sGuildRaidInfo);
 }
 
 TEST_F(Reconnecting, ASecondCutPutsTheSignInOff) {
@@ -265,7 +397,7 @@ TEST_F(Reconnecting, AResumedSessionLetsSpeechesAndGuidesEnd) {
     ASSERT_TRUE(guide);
     EXPECT_FALSE(UILogic::IsReconnectTrying());
     guide->Close();
-    until([] { return UILogic::IsReconnectTrying(); });
+    untilSignIn();
     untilBack();
 }
 
@@ -279,7 +411,8 @@ TEST_F(Reconnecting, ALineOfTheChatIsWrittenToItsEnd) {
     ASSERT_TRUE(chat);
     tap(chat->Writer->SendButton);
     EXPECT_EQ(*lastSent<ReqSendChatting>()->Msg, "Wait for me");
-    until([] { return UILogic::IsReconnectTrying(); });
+    chat->Close();
+    untilSignIn();
     untilBack();
     EXPECT_TRUE(findBy(ChatStore::instance()->ChatInfos, &ChatInfo::Msg, "Wait for me"));
 }
@@ -339,7 +472,7 @@ TEST_F(Reconnecting, WhoHasFallenWithoutHearingOfItRises) {
         if (isInRaid) GuildStore::instance()->m_sGuildRaidInfo = makeRec<SGuildRaidInfo>();
         practice::hurt(onServer(fight()), me, me.hp);
         interruptLine(1);
-        until([] { return UILogic::IsReconnectTrying(); });
+        untilSignIn();
         untilBack();
         EXPECT_TRUE(me.alive() && hero()->Usable()) << isInRaid;
     }
@@ -349,7 +482,7 @@ TEST_F(Reconnecting, WhoFallsUnheardOnHisWayToAFoeRisesInARaid) {
     GuildStore::instance()->m_sGuildRaidInfo = makeRec<SGuildRaidInfo>();
     practice::hurt(me, me, me.hp);
     interruptLine(1);
-    until([] { return UILogic::IsReconnectTrying(); });
+    untilSignIn();
     untilBack();
     EXPECT_TRUE(me.alive() && hero()->Usable());
 }
@@ -364,28 +497,35 @@ TEST_F(Reconnecting, WhoIsTakenElsewhereWithoutHearingOfItFollows) {
         play->breakLine(true);
         me.teleport(next, practice::startOf(next));
         interruptLine(1);
-        until([] { return UILogic::IsReconnectTrying(); });
+        untilSignIn();
         untilBack();
         EXPECT_EQ(engine.activeScene().name, isInRaid ? "Meadow" : "Village");
     }
 }
 
 TEST_F(Reconnecting, ARaidThatHasEndedUnheardCanBeLeft) {
-    practice::Guild& oak = practice::foundGuild(server, "Oak");
-    practice::admit(oak, me);
-    cutConnection();
-    untilBack();
-    MClient::GuildRaidCreate(oak.gsn());
-    pass(0.1f);
+    foundRaid();
     play->breakLine(true);
     me.client->receive(ReqGuildRaidDestroy());
     interruptLine(1);
     pass(3);
     ASSERT_TRUE(GuildStore::instance()->m_sGuildRaidInfo);
     UIGuildHelper::leaveRaid({});
-    until([] { return UILogic::IsReconnectTrying(); });
+    untilSignIn();
     untilBack();
     EXPECT_FALSE(GuildStore::instance()->m_sGuildRaidInfo);
+}
+
+TEST_F(Reconnecting, ARaidThatEndsWhileItIsLeftNeedsNoSignIn) {
+    foundRaid();
+    delay<ReqGuildRaiderLeave>(0.2);
+    UIGuildHelper::leaveRaid({});
+    me.client->receive(ReqGuildRaidDestroy());
+    sent.clear();
+    pass(0.5f);
+    EXPECT_FALSE(refusal().empty());
+    pass(5);
+    EXPECT_FALSE(lastSent<ReqCharacterLogin>());
 }
 
 // The tower's count-in takes five seconds.
@@ -408,7 +548,7 @@ TEST_F(Reconnecting, ATowerWhoseNewsAreLostIsLeft) {
         play->breakLine(true);
         miss();
         interruptLine(1);
-        until([] { return UILogic::IsReconnectTrying(); });
+        untilSignIn();
         untilBack();
         EXPECT_TRUE(me.alive() && me.stage->tid == village) << &miss - misses;
     }
@@ -460,11 +600,14 @@ TEST_F(Reconnecting, AnAnswerThatIsCutOffIsFetchedAtOnce) {
     EXPECT_EQ(InventoryStore::instance()->GetItemCount(potion), 2u);
 }
 
-TEST_F(Reconnecting, AStageThatLoadsJustGoesOn) {
+TEST_F(Reconnecting, AStageThatLoadsShowsOnceAllHasCome) {
     me.teleport(cave, practice::startOf(cave));
-    pass(0.2f);
+    until([] { return UIMgr::IsShowLoading(); });
     interruptLine(1);
-    until([&] { return me.stage && me.stage->tid == cave && hero() && hero()->Usable(); });
+    sent.clear();
+    until([] { return !UIMgr::IsShowLoading(); });
+    EXPECT_TRUE(lastSent<ReqCharacterLogin>()) << "what had been sent during the cut";
+    EXPECT_TRUE(me.stage->tid == cave && hero() && hero()->Usable());
     EXPECT_FALSE(UILogic::IsReconnectTrying());
 }
 

@@ -5,6 +5,7 @@
 #include "client/base/Saturating.h"
 #include "client/data/ItemLookups.h"
 #include "client/data/tables/EquipLowData.h"
+#include "client/data/tables/ItemLowData.h"
 #include "client/game/rules/inventory/InventoryRoom.h"
 #include "client/game/rules/items/ItemOrders.h"
 #include "client/game/store/GachaStore.h"
@@ -93,10 +94,11 @@ std::optional<PrizeRefusal> refusalToTake(const PrizeChoice& choice) {
     int64_t slots = 0;
     for (const ItemObject& object : choice.things()) {
         const LowMainObject thing(object);
-        if (!thing.LowItemInfo())
+        const auto item = thing.LowItemInfo();
+        if (!item)
             slots = saturatingAdd(slots, thing.ItemCount());
         else
-            slots += owned->GetItemCount(thing.TID()) == 0;
+            slots += item->InventoryHide != 1 && owned->GetItemCount(item->TID) == 0;
     }
     if (!UILogic::hasRoomFor(slots, 0)) return BagFull;
     if (owned->InvenTotalWeight < owned->InvenWeight + weightOf(choice.things())) return TooHeavy;

@@ -38,7 +38,8 @@ void UILogic::ServerGuildRaiderLeavey(uint64_t ullGuildGsn, Action<bool> Success
         return SuccessCB(false);
     }
     const auto left = [SuccessCB](const AnyOutcome& outcome) {
-        if (outcome.error) {  // that raid may have ended while the line was broken: a login tells
+        // That raid may have ended while the line was broken: a login tells.
+        if (outcome.error && GuildStore::instance()->m_sGuildRaidInfo) {
             GuildStore::instance()->DropGuildRaid();
             fire(GuildRaidUpdateEvent, eGuildRaidEvent::OnLeave);
             OnSessionResumed(true);

@@ -8,6 +8,7 @@
 #include "client/game/rules/inventory/InventoryRoom.h"
 #include "client/game/rules/mail/MailLogic.h"
 #include "client/game/rules/time/Dates.h"
+#include "client/game/store/InventoryStore.h"
 #include "client/net/protocol/RecordRules.h"
 #include "client/net/protocol/items.h"
 #include "client/net/protocol/mail.h"
@@ -103,8 +104,10 @@ bool hasRoomForContentOf(const MailInfo& mail) {
     const auto kind = eItemType(*mail.ContentsType);
     if (kind == eItemType_None) return true;
     if (kind == eItemType_Rune) return UILogic::hasRoomFor(0, 1);
-    const auto item = LowDataMgr::GetItemInfo(uint32_t(mail.ContentsGsn));
-    return (kind == eItemType_Item && item && !item->UsedByInventory) || UILogic::hasRoomFor(1, 0);
+    const auto item = kind == eItemType_Item ? LowDataMgr::GetItemInfo(uint32_t(mail.ContentsGsn)) : nullptr;
+    const bool needsNoSlot =
+        item && (!item->UsedByInventory || InventoryStore::instance()->GetItemCount(item->TID) != 0);
+    return needsNoSlot || UILogic::hasRoomFor(1, 0);
 }
 
 }  // namespace halvard

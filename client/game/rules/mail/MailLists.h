@@ -27,7 +27,7 @@ bool isLive(const UnitMessageInfo& letter);  // neither deleted nor expired
 bool isLocked(const UnitMessageInfo& letter);
 bool mayLockAnother(LetterType type);
 
-// Whether the bag that the content goes into has a free slot. Money needs none.
+// Whether the bag that the content goes into has a free slot. Money needs none, nor does what joins a stack.
 bool hasRoomForContentOf(const MailInfo& mail);
 
 }  // namespace halvard

@@ -4,7 +4,6 @@
 #include "client/game/rules/character/PresetRules.h"
 #include "client/game/rules/jewels/JewelRules.h"
 #include "client/game/store/InventoryStore.h"
-#include "client/game/store/PresetStore.h"
 #include "client/game/store/StorageStore.h"
 #include "client/net/protocol/RecordRules.h"
 #include "client/net/protocol/items.h"
@@ -34,7 +33,7 @@ bool isGetMakeItemPossible_Equip(const Rec<EquipmentInfo>& piece, uint32_t Tid, 
 
 bool isGetMakeItemPossible_Rune(const Rec<RuneInfo>& rune, uint32_t Tid, uint32_t Enchant) {
     return isFreePiece(rune, Tid) && rune->EnchantGrade == Enchant &&
-           !PresetStore::instance()->EquipCheck(ePresetType::ePresetType_Rune, rune->Gsn);
+           !UILogic::IsContainsPresetEquip(ePresetType::ePresetType_Rune, rune->Gsn);
 }
 
 bool isGetMakeItemPossible_Jewel(const Rec<JewelInfo>& jewel, uint32_t Tid, uint32_t Enchant) {

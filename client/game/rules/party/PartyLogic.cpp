@@ -1,5 +1,6 @@
 #include "client/game/rules/party/PartyLogic.h"
 
+#include "client/data/Locale.h"
 #include "client/game/requests/PartyRequests.h"
 #include "client/game/requests/ServerCall.h"
 #include "client/game/rules/guild/UIGuildHelper.h"
@@ -11,6 +12,7 @@
 #include "client/net/protocol/guild_records.h"
 #include "client/net/protocol/party.h"
 #include "client/net/protocol/units.h"
+#include "client/services/Popups.h"
 #include "client/services/Toasts.h"
 
 namespace halvard::UILogic {
@@ -51,10 +53,17 @@ void PartyInvitation(const std::string& inTarget) {
 
 void inviteOrFoundParty(const std::string& nickname, Action<> callback) {
     constexpr uint8_t partySize = 5;
-    if (PartyStore::instance()->m_PartyInfo)
-        ServerInviteParty(nickname, callback);
+    constexpr uint32_t leaveRaidQuestion = 10004934;
+    const auto invite = [=] {
+        if (PartyStore::instance()->m_PartyInfo)
+            ServerInviteParty(nickname, callback);
+        else
+            ServerCreateParty(partySize, EPartyItemDistributionType::ePIDT_Sequential, nickname, callback);
+    };
+    if (GuildStore::instance()->m_sGuildRaidInfo && !UIGuildHelper::IsGuildDungeonStage())
+        askPlayer(GetLocale(leaveRaidQuestion), invite);
     else
-        ServerCreateParty(partySize, EPartyItemDistributionType::ePIDT_Sequential, nickname, callback);
+        invite();
 }
 
 void ServerCreateParty(uint8_t ucMaxPartyMemberCount, EPartyItemDistributionType rule,

@@ -13,8 +13,8 @@ namespace halvard::UILogic {
 bool IsPartyLeader();
 bool IsPartyGuildMemberCheck(uint64_t inCuid);  // it is in the player's party or guild
 
-// Invite a player into the party, or found one with them. The first checks whether that may be, and tells the
-// player how it went.
+// Invite a player into the party, or found one with them. Whoever is in a raid is asked, and stays in it
+// until they join. The first checks whether that may be, and tells the player how it went.
 void PartyInvitation(const std::string& inTarget);
 void inviteOrFoundParty(const std::string& nickname, Action<> callback);
 

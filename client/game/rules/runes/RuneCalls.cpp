@@ -39,7 +39,7 @@ void setRuneAutoAppraiseFlag(bool isOn) {
 
 bool appraiseNewRune(uint32_t gsn) {
     if (!RuneAutoAppraiseFlag()) return false;
-    UILogic::ServerRuneAppraise(gsn);
+    MClient::RuneAppraise({gsn}, UILogic::replyTo([] {}, UILogic::Wait::Silent));
     return true;
 }
 

@@ -103,6 +103,7 @@ bool UILogic::StrPhoneNumCheck(std::string_view text) {
 bool UILogic::StrSlangCheck(std::string_view text) {
     enum FilterType { Anywhere, Whole };
     for (auto word : ChattingLowData::NickNameFilterInfoList) {
+        if (word->Text.empty()) continue;
         if (word->FilterType == Anywhere && text.find(word->Text) != text.npos) return true;
         if (word->FilterType == Whole && text == word->Text) return true;
     }

@@ -14,6 +14,7 @@
 #include "client/data/tables/PolymorphLowData.h"
 #include "client/game/rules/items/LowMainObject.h"
 #include "client/game/rules/items/UseRules.h"
+#include "engine/text/LowerCase.h"
 
 namespace halvard {
 namespace {
@@ -79,9 +80,10 @@ void SearchNames::add(std::string text, uint32_t id) {
 }
 
 std::vector<const SearchNames::Entry*> SearchNames::containing(std::string_view text) const {
+    const std::string wanted = lowerCase(text);
     std::vector<const Entry*> found;
     for (const Entry& entry : entries_)
-        if (entry.name.find(text) != std::string::npos) found.push_back(&entry);
+        if (lowerCase(entry.name).find(wanted) != std::string::npos) found.push_back(&entry);
     return found;
 }
 

@@ -24,9 +24,9 @@ public:
     SearchNames() = default;  // knows no name
     explicit SearchNames(eSearchType type);
 
-    // In the order of the tables, each name once. All of this is case-sensitive.
+    // In the order of the tables, each name once. Upper and lower case are the same.
     std::vector<const Entry*> containing(std::string_view text) const;
-    const Entry* find(const std::string& name) const;
+    const Entry* find(const std::string& name) const;  // that very name
     // Of all names with this text, each once. None for an empty text.
     Ids idsOf(std::string_view text) const;
 

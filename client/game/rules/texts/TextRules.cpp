@@ -18,27 +18,23 @@ std::string UILogic::RemoveSCReturnStr(std::string text) {
 }
 
 std::string UILogic::RemoveCarrigeReturn(std::string text) {
-    for (std::string_view part : {"\\", "\n", "/n", "\r"})
-        for (size_t at; (at = text.find(part)) != text.npos;) text.erase(at, part.size());
+    std::erase_if(text, [](char c) { return c == '\\' || c == '\n' || c == '\r'; });
     return text;
 }
 
+// Of the "[f7c056]" or "[-]" with which a text begins; 0 if it does not.
+static size_t lengthOfColorCode(std::string_view text) {
+    if (text.starts_with("[-]")) return 3;
+    const bool isColor = text.starts_with('[') &&
+                         text.substr(1).find_first_not_of("0123456789abcdefABCDEF") == 6 && text[7] == ']';
+    return isColor ? 8 : 0;
+}
+
 std::string UILogic::RemoveColorCodeString(std::string text) {
-    size_t open = text.npos;
-    int between = 0;
     for (size_t at = 0; at < text.size();) {
-        const auto [code, bytes] = characterAt(text, at);
-        at += size_t(bytes);
-        ++between;
-        if (code == '[') {
-            open = at - 1;
-            between = 0;
-        } else if (code == ']' && open != text.npos) {
-            const bool isTag = between == 7 || between == 2;
-            if (isTag) text.erase(open, at - open);
-            if (isTag) at = 0;
-            open = text.npos;
-        }
+        const size_t length = lengthOfColorCode(std::string_view(text).substr(at));
+        text.erase(at, length);
+        at = length ? 0 : at + 1;  // what stood around it may be one now
     }
     return text;
 }

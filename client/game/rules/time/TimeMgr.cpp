@@ -82,6 +82,7 @@ void TimeMgr::Look() {
     if (now < lastLook_ && lastLook_.ticks - now.ticks < TimeSpan::perHour) return;
     const DateTime last = std::exchange(lastLook_, now);
     const uint32_t hour = uint32_t(ResetTimeH());
+    if (countOf(TimeSpan::perHour, last) != countOf(TimeSpan::perHour, now)) beginHour();
     if (UILogic::GetResetTime(last, ResetCycle::Weekly, kMonday, hour) <= now) beginWeek();
     if (UILogic::GetResetTime(last, ResetCycle::Daily, 0, hour) <= now) beginDay();
     tellHours(last, now);

@@ -7,6 +7,7 @@
 #include "client/data/Locale.h"
 #include "client/data/tables/AttendanceLowData.h"
 #include "client/game/rules/events/AttendanceBoards.h"
+#include "client/game/rules/hud/UIContentsDefineSetting.h"
 #include "client/game/rules/time/TimeMgr.h"
 #include "client/game/web/OutsidePages.h"
 #include "client/net/protocol/events.h"
@@ -113,7 +114,9 @@ void AttendanceBaseGridItem::RefreshItem(bool isShowingEffect) {
 void AttendanceBaseGridItem::AttendanceButtonSetting() {
     using Money = halvard::UIMoneyIcon;
     RewardGetButton->setActive(state() == Active);
-    for (const auto& button : {BuyRewardButton, ShopButton}) button->setActive(state() == Buy);
+    BuyRewardButton->setActive(state() == Buy);
+    ShopButton->setActive(state() == Buy &&
+                          UIContentsDefineSetting::IsOpenContents(eServerContentsOpenFlag::CashShop));
     CompleteButton->setActive(state() == Received || state() == Expiration);
     if (state() == Buy)
         UIMoneyIcon->SetPrice(board_->CostItemID, board_->CostItemCount, Money::PivotType::Center,

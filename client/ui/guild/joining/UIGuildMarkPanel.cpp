@@ -9,6 +9,7 @@
 #include "client/game/rules/guild/GuildCalls.h"
 #include "client/game/rules/items/Price.h"
 #include "client/game/rules/texts/NameRules.h"
+#include "client/game/rules/texts/TextRules.h"
 #include "client/game/store/GuildStore.h"
 #include "client/net/protocol/guild_records.h"
 #include "client/services/Popups.h"
@@ -185,6 +186,7 @@ void UIGuildMarkPanel::OnEventCreateGuild() {
         return refuseWith(nameTooLong);
     if (!UILogic::StrCheck_CharCnt(introduction, 0, uint32_t(configured(longestIntroduction))))
         return refuseWith(textTooLong);
+    if (!UILogic::IsWhitePossibleChattingMecro(introduction)) return refuseWith(texts::badCharacters);
     MClient::GuildCreate(name, introduction, uint32_t(CurrentJoinMethod), chosen(FrontIcon)->TID,
                          chosen(BackgroundIcon)->TID,
                          UILogic::replyTo(

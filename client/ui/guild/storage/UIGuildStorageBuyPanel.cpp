@@ -51,21 +51,19 @@ void UIGuildStorageBuyPanel::OnEventBuyButton() {
     if (Gsn == 0 || price_.count == 0) return;
     if (!price_.isHeld()) return tellPlayer(texts::tooExpensive);
     SoundMgr::PlayUISound(eUISoundCommon::Confirm);
-    UILogic::ServerGuildStorageItemBuy(Gsn, bind(this, [this](bool isBought) {
-                                           constexpr auto coolTime =
-                                               ECooltimeDefine::eCTD_GuildStorageGetSellListCoollTimeSeconds;
-                                           const Action<> close = bind<&UIGuildStorageBuyPanel::Close>(this);
-                                           // The offer is probably gone.
-                                           if (isBought || UIGuildHelper::IsCoolTime(coolTime))
-                                               return close();
-                                           UIGuildHelper::ServerGuildStorageGetSellList(close);
-                                       }));
+    UILogic::ServerGuildStorageItemBuy(Gsn, bind<&UIGuildStorageBuyPanel::Finish>(this));
 }
 
 void UIGuildStorageBuyPanel::OnEventCancelSellButton() {
-    UILogic::ServerGuildStorageItemSellCancel(Gsn, bind(this, [this](bool isWithdrawn) {
-                                                  if (isWithdrawn) Close();
-                                              }));
+    UILogic::ServerGuildStorageItemSellCancel(Gsn, bind<&UIGuildStorageBuyPanel::Finish>(this));
+}
+
+// After a refusal the offer is probably gone.
+void UIGuildStorageBuyPanel::Finish(bool isDone) {
+    constexpr auto coolTime = ECooltimeDefine::eCTD_GuildStorageGetSellListCoollTimeSeconds;
+    const Action<> close = bind<&UIGuildStorageBuyPanel::Close>(this);
+    if (isDone || UIGuildHelper::IsCoolTime(coolTime)) return close();
+    UIGuildHelper::ServerGuildStorageGetSellList(close);
 }
 
 }  // namespace halvard

@@ -32,6 +32,7 @@ public:
 private:
     void OnEventBuyButton();
     void OnEventCancelSellButton();
+    void Finish(bool isDone);
 
     uint64_t Gsn = 0;
     Price price_;

@@ -77,7 +77,8 @@ void askPlaceName(PlaceOwner owner, uint32_t title) {
     const auto area = LowDataMgr::GetStageAreaInfo(stage->TID, hero->position());
     const std::string name = GetLocale(area ? area->AreaName : stage->Name);
     UIMgr::ShowInputPopupPanel(
-        GetLocale(title, name), name, int32_t(LowDataMgr::GetConfigValue(longestName, 20)),
+        GetLocale(title, name), UILogic::RemoveSCReturnStr(name),
+        int32_t(LowDataMgr::GetConfigValue(longestName, 20)),
         [owner, stage](const std::string& typed) { savePlace(owner, stage->TID, typed); });
 }
 

@@ -137,7 +137,8 @@ void HudEventButtons::Refresh() {
     EventBadge->SimpleSetRedDot(badges.NormalEventLogic.isLit());
     PhoneEventBadge->SimpleSetRedDot(badges.PhoneEventLogic.isLit());
     ProduceEventBadge->SimpleSetRedDot(badges.ProductEventLogic.isLit());
-    FreeRewardButton->setActive(freeRewardProduct() != 0);
+    FreeRewardButton->setActive(freeRewardProduct() != 0 &&
+                                UIContentsDefineSetting::IsOpenContents(eServerContentsOpenFlag::CashShop));
     HolyBibleButton->setActive(!HudPanelHolyBiblePopup::hasBible());
     SeasonBoxBtn->setActive(events->can_recv_season_carryover_item &&
                             !events->list_season_carryover_item.empty());

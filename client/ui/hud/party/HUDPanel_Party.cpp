@@ -89,7 +89,11 @@ void HUDPanel_Party::InvitationParty(const Rec<NotiInvitationParty>& notice) {
 static void askToLeaveParty() {
     constexpr uint32_t questionText = 10004218, leftText = 10004208;
     if (GuildStore::instance()->m_sGuildRaidInfo) return UIGuildHelper::askToLeaveRaid();
-    const auto leave = [] {
+    const auto asked = PartyStore::instance()->m_PartyInfo;
+    if (!asked) return;
+    const auto leave = [gsn = *asked->uiPartyGsn] {
+        const auto party = PartyStore::instance()->m_PartyInfo;
+        if (!party || party->uiPartyGsn != gsn) return;
         UILogic::ServerLeaveParty([] { ChatStore::instance()->AddSystemChatting(GetLocale(leftText)); });
     };
     askPlayer(GetLocale(questionText), leave);

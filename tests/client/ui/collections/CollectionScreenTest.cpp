@@ -1,3 +1,4 @@
+#include "client/game/rules/hud/UIContentsDefineSetting.h"
 #include "client/game/rules/items/ItemCalls.h"
 #include "client/game/rules/local/GlobalData.h"
 #include "client/game/store/CollectionStore.h"
@@ -99,6 +100,16 @@ TEST_F(CollectionScreen, WhatIsRegisteredLeavesTheBag) {
         registerThing();
         EXPECT_TRUE(shows(group(name), "1/2")) << name;
         EXPECT_FALSE(UILogic::IsGetCollectionItem(ItemCollections::conditionOf({id, 0}))) << name;
+    }
+}
+
+TEST_F(CollectionScreen, LeadsToTheMarketOnlyWhileThatIsOpen) {
+    begin();
+    panel->MainTab->OnEventClick(supplies);
+    for (uint32_t market : {1, 0}) {
+        UIContentsDefineSetting::AddServerContentsOpenFlag(market);
+        tapSlot("The smith's shelf", market);
+        EXPECT_EQ(panel->UISelectlItemInfo->TradeMarketButton->activeSelf(), market == 1);
     }
 }
 

@@ -56,6 +56,18 @@ TEST_F(Transformation, GivesRaisesAndChangesAnAttribute) {
     EXPECT_EQ(record(sword)->ElementId, 3u);
 }
 
+TEST_F(Transformation, ChangesNoAttributeOfTheHighestGrade) {
+    constexpr uint32_t waterStone = 903600032;
+    const ItemKey sword = piece(knightSword), water = stack(waterStone, 1);
+    me.saved.listEquipmentInfo[0]->ElementId = 1, me.saved.listEquipmentInfo[0]->ElementGrade = 5;
+    const auto page = openAt<EquipmentEnchant_Attr>(Tab::Attr);
+    pick({sword, water});
+    tap(page->UpgradeButton);
+    confirm();
+    EXPECT_FALSE(refusal().empty());
+    EXPECT_EQ(me.count(waterStone), 1u);
+}
+
 TEST_F(Transformation, AwakensAtTheChosenChance) {
     const ItemKey sword = piece(knightSword, 3), weak = piece(knightSword, 2);
     stack(gold, 10'000), stack(wakingDust, 8);

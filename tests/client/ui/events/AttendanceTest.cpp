@@ -1,5 +1,8 @@
+#include "client/base/EventListner.h"
 #include "client/data/EventLookups.h"
 #include "client/data/tables/AttendanceLowData.h"
+#include "client/game/rules/hud/UIContentsDefineSetting.h"
+#include "client/game/rules/time/TimeMgr.h"
 #include "client/net/protocol/events.h"
 #include "client/services/RedDotManager.h"
 #include "client/ui/events/attendance/AttendanceBaseGridItem.h"
@@ -96,6 +99,16 @@ TEST_F(Attendance, BoughtBoardIsNotOfferedAgain) {
     EXPECT_TRUE(RedDotManager::IsShowRedDot(HUD_MENU_ATTENDANCE_TAB, 2));
     tap(board->RewardGetButton);
     EXPECT_EQ(me.saved.listRuneInfo.size(), 1u) << "what each claim brings";
+}
+
+TEST_F(Attendance, ABoardLeadsToTheShopOnlyWhileThatIsOpen) {
+    practice::openBoard(me, blessing)->attendance_reg_dt = "1970-01-01 09:00:01";
+    begin(2);
+    EXPECT_TRUE(isShown(board->ShopButton));
+    UIContentsDefineSetting::AddServerContentsOpenFlag(0);
+    fire(UpdateTimeEvent, 0);
+    EXPECT_FALSE(isShown(board->ShopButton));
+    EXPECT_TRUE(isShown(board->BuyRewardButton));
 }
 
 TEST_F(Attendance, RefusedRequestsChangeNothing) {

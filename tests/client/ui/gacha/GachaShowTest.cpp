@@ -31,6 +31,7 @@
 #include "engine/ui/UiRoot.h"
 #include "engine/world/Animator.h"
 #include "engine/world/Camera.h"
+#include "practice/server/features/Things.h"
 #include "tests/client/PlayTest.h"
 
 namespace halvard {
@@ -125,6 +126,19 @@ TEST_F(GachaShowTest, TheShopSellsOneDrawAfterTheOther) {
     ASSERT_TRUE(popup && popup->LinkButton->activeSelf()) << "too poor for another one";
     tap(popup->CloseButton);
     EXPECT_FALSE(EventActive());
+}
+
+TEST_F(GachaShowTest, ABoxForWhichThereIsNoRoomComesByMail) {
+    constexpr uint32_t moonstone = 903400010, product = 35001;
+    give(moonstone, 40);
+    UIMgr::ShopBuy(product, 1, product, {});
+    deal();
+    for (int i = 0; i < 200; ++i) practice::gainPiece(me, 902100001);
+    tap(findOne<GachCardDefaultEventMgr>()->ReStartButton);
+    tap(findOne<GachaPopupBasePanel>()->ConfirmButton);
+    until([] { return bool(findOne<MonsterWarToastInfoPanel>()); });
+    EXPECT_TRUE(shows(findOne<MonsterWarToastInfoPanel>(), "Done. Check your mail."));
+    EXPECT_EQ(me.saved.listUnitMailInfo.size(), 1u);
 }
 
 TEST_F(GachaShowTest, TwoBoxesOpenOneAfterTheOther) {

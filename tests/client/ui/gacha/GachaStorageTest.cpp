@@ -97,6 +97,16 @@ TEST_F(GachaStorage, TheBagBesideItFollowsWhatComes) {
     EXPECT_EQ(keysIn(page->InventoryGrid), Keys{ItemKey::ofStack(potion)});
 }
 
+TEST_F(GachaStorage, WhatTheBagDoesNotShowFitsIntoAFullOne) {
+    while (practice::hasRoom(me, eItemType_Equipment, rustySword, 1)) piece(rustySword);
+    store(gold, 5);
+    const auto page = visit();
+    tapPrize(page, gold, 2);
+    tap(page->ButtonGet);
+    confirm();
+    EXPECT_EQ(me.count(gold), 1u);
+}
+
 TEST_F(GachaStorage, NewPrizesTurnToTheStartOfTheBag) {
     const ItemKey sword = piece(rustySword);
     const auto page = visit();

@@ -112,6 +112,10 @@ TEST_F(GuildJoining, AGuildIsFoundedWithAnOpenMarkAndAName) {
     EXPECT_EQ(refusal(), "You can't afford that.");
 
     give(practice::kMoney, 5000);
+    panel->GuildDescInput->setValue("It's ours");
+    tap(panel->CreateGuildButton);
+    EXPECT_EQ(refusal(), "Quotes, slashes and backslashes aren't allowed.");
+    panel->GuildDescInput->setValue("Ours");
     tap(panel->CreateGuildButton);
     const practice::Guild* oak = practice::guildOf(me);
     ASSERT_TRUE(oak);

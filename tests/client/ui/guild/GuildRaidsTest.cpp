@@ -3,6 +3,7 @@
 #include "client/game/requests/GuildRaidRequests.h"
 #include "client/game/rules/guild/GuildRaids.h"
 #include "client/game/rules/guild/GuildStorage.h"
+#include "client/game/rules/party/PartyLogic.h"
 #include "client/game/store/GuildStore.h"
 #include "client/net/protocol/characters.h"
 #include "client/net/protocol/guild_raid.h"
@@ -167,6 +168,28 @@ TEST_F(GuildRaids, OneInvitationShowsUntilThePlayerIsInTheRaid) {
     MClient::GuildRaidCreate(elm.gsn());
     pass(0.1f);
     EXPECT_EQ(question(), "");
+}
+
+TEST_F(GuildRaids, WhoInvitesToAPartyStaysUntilSomebodyJoins) {
+    practice::Guild& oak = lead();
+    practice::Character &bea = join(oak, "Bea", Rank::Commander, Legion::Legion2),
+                        &corvin = server.bringIn("Corvin", eCharacterClassType::ARCHER);
+    MClient::GuildRaidCreate(oak.gsn());
+    pass(0.1f);
+    UILogic::PartyInvitation("Corvin");
+    frames(1);
+    EXPECT_EQ(question(), "Leave the guild raid to join a party?");
+    confirm();
+    pass(0.1f);
+    EXPECT_TRUE(GuildStore::instance()->m_sGuildRaidInfo);
+    corvin.client->receive(ReqInvitationCreatePartyAccept());
+    pass(0.1f);
+    EXPECT_FALSE(GuildStore::instance()->m_sGuildRaidInfo);
+
+    bea.client->receive(ReqGuildRaidCreate());
+    bea.client->receive(ReqGuildRaidInvitation());
+    pass(0.1f);
+    EXPECT_EQ(question(), "Leave your party and join the guild raid?");
 }
 
 struct RaidWithCompanions : PlayTest {

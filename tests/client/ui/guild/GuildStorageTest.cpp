@@ -203,6 +203,23 @@ TEST_F(GuildStorage, MembersPayInTheCurrencyOfTheOffer) {
     EXPECT_EQ(captionOf(StorageTab::Sell), "For sale 0");
 }
 
+TEST_F(GuildStorage, AnOfferThatIsJustBoughtCannotBeWithdrawn) {
+    practice::Guild& oak = lead();
+    practice::Character& bea = join(oak, "Bea");
+    win(oak, {{eItemType_Item, kPotion, 2}});
+    offer(kPotion, 2, 10);
+    openStorage<UIGuildStorageGroup_Sell>(StorageTab::Sell);
+    pass(3);
+    tap(findOne<UIGuildStorageGroup_SellItem>()->ItemIcon->object());
+    const auto popup = findOne<UIGuildStorageBuyPanel>();
+    bea.gain(kGold, 10);
+    bea.client->receive(ReqGuildStorageItemBuy{.Gsn = lastOffer()});
+    tap(popup->CancelSellButton);
+    EXPECT_FALSE(refusal().empty());
+    EXPECT_FALSE(popup);
+    EXPECT_EQ(captionOf(StorageTab::Sell), "For sale 0");
+}
+
 TEST_F(GuildStorage, OffersThatDidNotComeAreAskedForAgain) {
     lead();
     refuse<ReqGuildStorageGetSellList>();

@@ -1,4 +1,7 @@
+#include "client/data/StageLookups.h"
 #include "client/data/tables/ConfigLowData.h"
+#include "client/data/tables/LocaleLowData.h"
+#include "client/data/tables/StageLowData.h"
 #include "client/game/rules/chat/ChatSending.h"
 #include "client/game/store/DeathStore.h"
 #include "client/game/store/NetData.h"
@@ -210,6 +213,16 @@ TEST_F(FieldTools, PlacesAreSavedInTheFirstFreeSlot) {
     NetData::instance()->MainUserInfo->LastStageId = cave;  // where the player is taken meanwhile
     tap(findOne<UIInputPopupPanel>()->YesButton);
     EXPECT_EQ(me.saved.listMemoryPositionInfo.size(), 2u);
+}
+
+TEST_F(FieldTools, AProposedPlaceNameCanBeSavedAsItIs) {
+    const auto name = LowDataMgr::GetStageInfoInfo(meadow)->Name;
+    const TestRows names(LocaleLowData::LocaleInfoList,
+                         R"([{"Text_c": "Wolf's Den", "TID_ui": )" + std::to_string(name) + "}]");
+    OnEventNormalMemorySaveButton();
+    frames(6);
+    tap(findOne<UIInputPopupPanel>()->YesButton);
+    EXPECT_EQ(*lastSent<ReqAddMemoryPosition>()->Title, "Wolfs Den");
 }
 
 TEST_F(FieldTools, TheStripShowsTheCurrenciesOfTheScreenInFront) {

@@ -177,11 +177,12 @@ TEST_F(HudFrame, ClosedContentsAreGreyedOrHidden) {
     const auto shop = part<HudMenu>()->button(eHudButton::ShopButton);
     const auto market = part<HudMenu>()->button(eHudButton::TradeMarketButton);
     fire(LevelUpUpdate);
-    EXPECT_TRUE(takesClicks(*shop) && market->activeSelf());
+    const auto gift = part<HudEventButtons>()->FreeRewardButton;
+    EXPECT_TRUE(takesClicks(*shop) && market->activeSelf() && gift->activeSelf());
     UIContentsDefineSetting::AddServerContentsOpenFlag(0);
     fire(LevelUpUpdate);
     EXPECT_TRUE(shop->activeSelf());
-    EXPECT_FALSE(takesClicks(*shop) || market->activeSelf());
+    EXPECT_FALSE(takesClicks(*shop) || market->activeSelf() || gift->activeSelf());
 }
 
 TEST_F(HudFrame, ARefusedAutomaticBattleStaysOff) {

@@ -97,6 +97,50 @@ TEST_F(PartyPanels, WhoFoundsAPartyIsAskedIntoNoOther) {
     EXPECT_FALSE(findOne<UIPartyNoticePopup>());
 }
 
+TEST_F(PartyPanels, AnInvitationLeadsToWhoeverHasSentIt) {
+    practice::Character &cid = server.bringIn("Cid", eCharacterClassType::PALADIN, meadow),
+                        &dora = server.bringIn("Dora", eCharacterClassType::PALADIN, meadow);
+    invite(bea, "Cid");
+    cid.client->receive(ReqInvitationCreatePartyAccept());
+    bea.client->receive(ReqInvitationParty{.strTargetNickName = me.name});
+    pass(0.5f);
+    delay<ReqInvitationPartyAccpet>(1);
+    tap(findOne<UIPartyNoticePopup>()->ConfirmButton);
+    invite(dora, me.name);
+    cid.client->receive(ReqLeaveParty());
+    pass(0.5f);
+    EXPECT_TRUE(findOne<UIPartyNoticePopup>());
+    pass(1);
+    EXPECT_EQ(names(), "Bea* Aldric ");
+    EXPECT_FALSE(findOne<UIPartyNoticePopup>());
+}
+
+TEST_F(PartyPanels, NobodyIsLedToWhoeverHasLeftTheParty) {
+    practice::Character& cid = server.bringIn("Cid", eCharacterClassType::PALADIN, meadow);
+    invite(bea, "Cid");
+    cid.client->receive(ReqInvitationCreatePartyAccept());
+    bea.client->receive(ReqInvitationParty{.strTargetNickName = me.name});
+    bea.client->receive(ReqLeaveParty());
+    pass(0.5f);
+    tap(findOne<UIPartyNoticePopup>()->ConfirmButton);
+    EXPECT_FALSE(refusal().empty());
+    EXPECT_EQ(names(), "");
+}
+
+TEST_F(PartyPanels, OnlyThePartyThatWasAskedAboutIsLeft) {
+    practice::Character& cid = server.bringIn("Cid", eCharacterClassType::PALADIN, meadow);
+    gather();
+    tap(list->PartyExitButton);
+    bea.client->receive(ReqLeaveParty());
+    pass(0.5f);
+    invite(cid, me.name);
+    pass(0.5f);
+    tap(findOne<UIPartyNoticePopup>()->ConfirmButton);
+    answer(true);
+    pass(0.5f);
+    EXPECT_EQ(names(), "Cid* Aldric ");
+}
+
 TEST_F(PartyPanels, AFightEndsWhenTheFoeJoins) {
     me.hp = me.maxHp = bea.hp = bea.maxHp = 50000;
     bea.position = me.position + Vec3(0, 0, -3);

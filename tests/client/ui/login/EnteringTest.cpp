@@ -74,6 +74,18 @@ TEST_F(Entering, ServerIsChosenOnceOneHasOpened) {
     until([&] { return panel->ServerNameLabel->text() == "Channel 6"; });
 }
 
+TEST_F(Entering, AServerThatOneListLacksStaysChosen) {
+    listChannels({channel(6, 0), channel(7, 0)});
+    const auto panel = signIn();
+    UILogic::SaveLastServerInfo(7);
+    pass(6);
+    listChannels({channel(6, 0)});
+    pass(11);
+    listChannels({channel(6, 0), channel(7, 0)});
+    pass(6);
+    EXPECT_EQ(panel->ServerNameLabel->text(), "Channel 7");
+}
+
 TEST_F(Entering, TheServerOfAnotherVersionIsNeverChosen) {
     expectLog("/serverlist has failed");
     answers["/serverlist"] = gone;

@@ -82,6 +82,16 @@ TEST_F(Mail, StaysWhenTheBagIsFull) {
     EXPECT_EQ(refusal(), "Your bag is full.");
 }
 
+TEST_F(Mail, JoinsAStackInAFullBag) {
+    stack(potion, 1);
+    while (practice::hasRoom(me, eItemType_Equipment, knightSword, 1)) piece(knightSword);
+    practice::sendMail(me, 37101, eItemType_Item, potion, 1);
+    logIn();
+    const auto panel = open<UIMailPanel>();
+    tap(rows(panel)[0]->GetButton);
+    EXPECT_EQ(me.count(potion), 2u);
+}
+
 TEST_F(Mail, IsListedWhileItCanBeTaken) {
     struct Case {
         uint32_t row, state;

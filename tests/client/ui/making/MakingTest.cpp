@@ -2,6 +2,7 @@
 #include "client/game/rules/time/ResetTimes.h"
 #include "client/game/store/MakingStore.h"
 #include "client/game/store/NetData.h"
+#include "client/game/store/PresetStore.h"
 #include "client/net/protocol/making.h"
 #include "client/net/protocol/storage.h"
 #include "client/services/Waiting.h"
@@ -207,6 +208,31 @@ TEST_F(Making, TakesASubstituteAndLeadsToTheRecipeOfAMaterial) {
 
     tap(choose(1)->LinkButton);
     EXPECT_NE(panel->NameLabel->text().find("Iron ingot"), std::string::npos);
+}
+
+TEST_F(Making, AChosenSubstituteStaysWhileItSuffices) {
+    stack(gold, 1000), stack(splinters, 10), stack(leather, 4), stack(ore, 13);
+    openAt(weaponScroll);
+    tap(panel->MakingItemMaterialItemList[0]->ChangeButton);
+    tap(findAll<MakingItemChangeItem>().at(2)->ChangeButton);
+    for (const char* left : {"13/6", "7/6", "10/5"}) {
+        EXPECT_EQ(needOf(0), left);
+        make();
+        results();
+    }
+    EXPECT_EQ(me.count(ore), 1u);
+    EXPECT_EQ(me.count(splinters), 5u);
+}
+
+TEST_F(Making, ARuneOfAnyPresetIsKept) {
+    stack(gold, 1000), stack(ore, 1);
+    const ItemKey worn = rune(furyRune);
+    rune(furyRune);
+    openAt(secondRune);
+    EXPECT_EQ(needOf(0), "2/2");
+    PresetStore::instance()->PresetMainInfoDic[2].RunePresetDic[1] = worn.number;
+    panel->SetLateInit(secondRune);
+    EXPECT_EQ(needOf(0), "1/2");
 }
 
 TEST_F(Making, AConfirmationTakesNoOtherMaterialThanWasShown) {

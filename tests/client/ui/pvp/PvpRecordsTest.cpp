@@ -140,6 +140,9 @@ TEST_F(PvpRecords, ASwitchDoesNotWipeTextsThatCannotBeShown) {
     texts->win_text = "That's it", texts->lose_text = "Oh";
     const auto panel = open<PVPRecordMsgSettingPanel>();
     EXPECT_EQ(panel->LoseInput->value(), "");
+    panel->TeaseInput->setValue("You're late");
+    tap(panel->SaveButton);
+    EXPECT_EQ(refusal(), "Quotes, slashes and backslashes aren't allowed.");
     panel->TeaseInput->setValue("[ff0000]Ha[-]");
     tap(panel->WinTextCheckBox);
     tap(panel->SaveButton);

@@ -336,8 +336,19 @@ TEST_F(JourneyToTheWolves, IsPaidOnceByTheImpatient) {
     until([] { return CharacterMgr::instance()->IsMainPlayerCastingQuestTeleport(); });
     teleport();
     EXPECT_EQ(toast(), "You're on your way.");
+    until([&] { return me.stage && me.stage->tid == outerStage; });
     EXPECT_EQ(me.count(practice::kMoney), 80u);
     until([&] { return line.quest_progress_1 > 0; });
+}
+
+TEST_F(JourneyToTheWolves, EndsWhereItBeganIfTheFareIsGone) {
+    const uint32_t home = me.stage->tid;
+    until([] { return CharacterMgr::instance()->IsMainPlayerCastingQuestTeleport(); });
+    me.take(practice::kMoney, 90);
+    pass(5);
+    EXPECT_FALSE(CharacterMgr::instance()->IsMainPlayerCastingQuestTeleport());
+    EXPECT_EQ(me.stage->tid, home);
+    EXPECT_EQ(me.count(practice::kMoney), 10u);
 }
 
 TEST_F(JourneyToTheWolves, DoesNotBeginOnFootWhenTheTeleportIsBrokenOff) {

@@ -124,6 +124,18 @@ TEST_F(QuickSlots, TheImpatientPayForTheWayHomeOnce) {
     EXPECT_EQ(me.count(scroll), 2u);
 }
 
+TEST_F(QuickSlots, AHeldScrollIsUsedOnceUnlessItIsRefused) {
+    give(scroll, 5);
+    put(0, scroll);
+    pass(0.5f);
+    refuse<ReqUseItem>();
+    touchDown(0, fingerOn(0));
+    pass(2);
+    touchUp(0, fingerOn(0));
+    EXPECT_EQ(countSent<ReqUseItem>(), 2u);
+    EXPECT_EQ(me.count(scroll), 4u);
+}
+
 TEST_F(QuickSlots, WhoeverIsWellDrinksNoPotionFromAnySlot) {
     for (uint32_t item : {healing, mana}) give(item, 5);
     const Records<QuickSlotInfo> healings = {record(3, healing)}, manas = {record(3, mana)};
@@ -145,6 +157,7 @@ TEST_F(QuickSlots, ThePotionIsDrunkAtLowHealthUnlessSwitchedOff) {
     pass(1);
     EXPECT_EQ(me.count(healing), 5u);
     set(Setting::HPPotionAutoUseOnOff, 0);
+    InventoryStore::instance()->GetItem(healing)->LockType = 1;  // against selling
     pass(4);
     EXPECT_EQ(me.count(healing), 4u);
 }
@@ -171,6 +184,16 @@ TEST_F(QuickSlots, IsFilledUsedAndEmptiedBesideTheInventory) {
     EXPECT_FALSE(slot(2)->EnableObject->activeSelf());
     EXPECT_FALSE(slot(2)->DeleteQuickSlotButton->activeSelf());
     EXPECT_TRUE(me.saved.listQuickSlotInfo.empty());
+}
+
+TEST_F(QuickSlots, OneWhoseItemIsUsedUpOutlivesALogin) {
+    give(mana, 1);
+    me.saved.listQuickSlotInfo = {record(0, mana)};
+    me.take(mana, 1);
+    logIn();
+    fire(UIQuickSlotUpdateEvent);
+    pass(0.5f);
+    EXPECT_EQ(SlotContent::in(0).gsn, mana);
 }
 
 TEST_F(QuickSlots, OneWhosePieceIsInTheStorageIsEmpty) {

@@ -196,7 +196,7 @@ TEST_F(ItemShop, RefusedOrLateAnswersLeaveNothingBehind) {
 TEST_F(ItemShop, AdvertisementPaysForItsProduct) {
     auto popup = ask(watched);
     pay(popup);
-    EXPECT_EQ(refusal(), "There's nothing for you right now. Please try again later.");
+    EXPECT_EQ(refusal(), "Not right now. Please try again in a moment.");
     EXPECT_TRUE(popup);
 
     bool isLoaded = false;

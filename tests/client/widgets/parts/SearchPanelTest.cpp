@@ -57,7 +57,8 @@ TEST_F(SearchPanel, SuggestsNamesAndFindsAllThatHaveThem) {
     const struct {
         std::string_view typed, suggested, found;
     } cases[] = {{"ring", "Moon ring, A ring's box, ", "found 1 11 21"},
-                 {"Moon", "Moon ring, Moon amulet, ", "found 1 11 3"},
+                 {" mOOn ", "Moon ring, Moon amulet, ", "found 1 11 3"},
+                 {"  ", "", "found"},
                  {"[ff0000]Moon a[-]", "Moon amulet, ", "found"},
                  {"Sun", "", "found"},
                  {"", "", "found"}};

@@ -196,6 +196,24 @@ TEST_F(Skills, TheRequestNamesItsTargetsAndOnlySuccessIsTold) {
     EXPECT_FALSE(SkillLogic::ServerUseSkill(blade, 999, false, 0, false));
 }
 
+TEST_F(Skills, OnlyWhoTapsIsToldThatHeNeedsATarget) {
+    for (bool isAuto : {true, false}) {
+        SkillLogic::ServerUseSkill(whirlwind, 0, isAuto, 2, false);
+        receive(ResUseSkill{.SkillErrorCode = uint32_t(eUseSkillError::eUseSkillError_Target)});
+        EXPECT_EQ(refusal(), isAuto ? "" : "You need a target.");
+    }
+}
+
+TEST_F(Skills, ABuffThatHasRunOutHindersNobody) {
+    setRows(SkillLowData::BuffInfoList, R"([
+        {"TID_ui": 1, "BuffGroup_ui": 1, "BuffFunction_ui": 30107, "DurationType_b": 1},
+        {"TID_ui": 2, "BuffGroup_ui": 2, "BuffFunction_ui": 30107}])");
+    for (const auto& [tid, seconds, holds] : {std::tuple(1u, 5, true), {1u, -5, false}, {2u, -5, true}}) {
+        buff(hero, tid, tid, seconds);
+        EXPECT_EQ(hero->buffController->PossibleMove(), !holds) << tid;
+    }
+}
+
 TEST_F(Skills, FindTheirTargets) {
     setRows(SkillLowData::SkillAbilityInfoList, R"([
         {"TID_ui": 1, "ApplyTargetCount_b": 1}, {"TID_ui": 2, "ApplyTarget_b": 2, "ApplyTargetCount_b": 3, "Radius_ui": 500},

@@ -36,7 +36,8 @@ TEST_F(TextsAndNumbers, ShortCountsAreNeverRoundedUp) {
 
 TEST_F(TextsAndNumbers, TypedTextsAreChecked) {
     TestRows words(ChattingLowData::NickNameFilterInfoList,
-                   R"([{"TID_ui": 1, "Text_c": "abc", "FilterType_b": 1}, {"TID_ui": 2, "Text_c": "xy"}])");
+                   R"([{"TID_ui": 1, "Text_c": "abc", "FilterType_b": 1}, {"TID_ui": 2, "Text_c": "xy"},
+                       {"TID_ui": 3}])");
     using namespace UILogic;
     const struct {
         bool (*check)(std::string_view);
@@ -69,6 +70,17 @@ TEST_F(TextsAndNumbers, EveryForbiddenWordOfAChatLineBecomesStars) {
                                                          {"바다바다멍바보", "*******"},
                                                          {"aab a", "a** a"}};
     for (const auto& [typed, shown] : cases) EXPECT_EQ(UILogic::GetReplaceSlangStr(typed), shown);
+}
+
+TEST_F(TextsAndNumbers, OnlyColoursAndLineBreaksAreTakenFromWhatIsTyped) {
+    const std::pair<const char*, const char*> cases[] = {
+        {"yes/no", "yes/no"},
+        {"a\\n\r\nb", "anb"},
+        {"[Dagger] [x] [12345] [ff0000", "[Dagger] [x] [12345] [ff0000"},
+        {"[ff0000][-]red[FFFFFF]", "red"},
+        {"[[-]-]", ""}};
+    for (const auto& [typed, kept] : cases)
+        EXPECT_EQ(UILogic::RemoveCarrigeReturn(UILogic::RemoveColorCodeString(typed)), kept);
 }
 
 TEST_F(TextsAndNumbers, WhatPlayersWroteIsNeverMarkup) {

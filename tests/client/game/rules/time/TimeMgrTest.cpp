@@ -24,7 +24,8 @@ struct Clock : ServerClock {
     TestRows quests{QuestLowData::QuestInfoList, R"([{"TID_ui": 1, "QuestType_b": 71},
                                                      {"TID_ui": 2, "QuestType_b": 70}])"};
     TestRows products{ShopLowData::ShopInfoInfoList,
-                      R"([{"TID_ui": 1, "BuyResetCycle_ui": 1, "BuyResetTime_b": 5}, {"TID_ui": 2}])"};
+                      R"([{"TID_ui": 1, "BuyResetCycle_ui": 1, "BuyResetTime_b": 5}, {"TID_ui": 2},
+                          {"TID_ui": 4, "BuyResetCycle_ui": 1, "BuyResetTime_b": 12}])"};
     Ref<TimeMgr> timeMgr = TimeMgr::instance();
     std::string hours;  // as announced
 
@@ -125,6 +126,17 @@ TEST_F(Clock, PurchasesAreCountedAnew) {
         look("2024-03-05 05:40:00");
         EXPECT_EQ(purchase->buy_cnt, reset ? 0 : 2);
     }
+}
+
+TEST_F(Clock, AProductIsCountedAnewAtItsOwnHour) {
+    const auto purchase = makeRec<ShopBuyInfo>();
+    purchase->product_id = 4, purchase->buy_cnt = 2, purchase->last_buy_dt = "2024-03-05 10:00:00";
+    ShopStore::instance()->ShopBuyinfos = {purchase};
+    logIn("2024-03-05 11:00:00");
+    look("2024-03-05 11:59:59");
+    EXPECT_EQ(purchase->buy_cnt, 2);
+    look("2024-03-05 12:00:03");
+    EXPECT_EQ(purchase->buy_cnt, 0);
 }
 
 TEST_F(Clock, DungeonScreensCloseWhenTheirTimesChange) {
