@@ -55,7 +55,10 @@ namespace {
 struct Reconnecting : FieldTest {
     static constexpr uint32_t potion = 901000001;
 
-    Reconnecting() : FieldTest(meadow, kEmptyWorld, 30) { serveLogin(); }
+    Reconnecting() : FieldTest(meadow, kEmptyWorld, 30) {
+        serveLogin();
+        play->lag = 0.2f;
+    }
     void untilBack() {
         until([] { return !UILogic::IsReconnectTrying(); });
     }
@@ -79,7 +82,7 @@ struct Reconnecting : FieldTest {
         cutConnection();
         untilBack();
         MClient::GuildRaidCreate(oak.gsn());
-        pass(0.1f);
+        until([] { return bool(GuildStore::instance()->m_sGuildRaidInfo); });
     }
     void drink(UILogic::Wait wait) {
         delay<ReqUseItem>(0.2);
@@ -312,7 +315,6 @@ TEST_F(Reconnecting, ABreakAmidTheSignInPutsItOff) {
         answer = {.networkError = true};
         expectLog("has failed");
     };
-    play->lag = 0.2f;
     const std::pair<float, uint32_t> cases[] = {
         {0.6f, meadow}, {1.3f, meadow}, {2, meadow}, {2.3f, cave}, {2.6f, meadow}};
     for (const auto& [moment, stage] : cases) {
@@ -333,7 +335,6 @@ TEST_F(Reconnecting, ABreakAmidTheSignInPutsItOff) {
 }
 
 TEST_F(Reconnecting, WhatAShortBreakAmidTheSignInHasSwallowedComesWithAnother) {
-    play->lag = 0.2f;
     interruptLine(1);
     sent.clear();
     until([&] { return bool(lastSent<ReqEnterStage>()); });
@@ -344,7 +345,6 @@ TEST_F(Reconnecting, WhatAShortBreakAmidTheSignInHasSwallowedComesWithAnother) {
 }
 
 TEST_F(Reconnecting, WhoTeleportsDuringACutArrives) {
-    play->lag = 0.2f;
     for (const float moment : {0.9f, 1.f, 1.1f}) {
         const Vec3 goal(moment, 0, 26);
         me.teleport(meadow, goal);
@@ -619,6 +619,7 @@ TEST_F(Reconnecting, AMoveToAnotherServerEndsTheFight) {
                           .strExternalHostname = server.host,
                           .ushExternalPort = server.port,
                           .ullCuid = me.cuid()});
+    until([] { return !MClient::isConnect(); });
     sent.clear();
     until([&] { return me.stage && me.stage->tid == cave && hero() && hero()->Usable(); });
     const auto character = std::ranges::find(sent, ReqCharacterLogin::kind, &practice::Packet::kind);
