@@ -186,10 +186,15 @@ void loadSettings(const ResCharacterLogin& login) {
     saved->strClientDataNPCShop = login.strClientDataNPCShop;
     saved->strClientDataSellShop = login.strClientDataSellShop;
     saved->strClientDataStorage = login.strClientDataStorage;
-    ServerSaveConfigLogic::SettingPanelGetServerSaveData();
-    for (const auto& option : login.listGameOptionInfo)
-        if (option->GameOptionType.has())
-            SaveOnlyClientPlayerPrefabsData(option->OptionValue, option->GameOptionType);
+    if (UILogic::IsReconnectTrying()) {  // what the player has changed meanwhile may have been lost
+        ServerSaveConfigLogic::SettingPanelSaveServerData();
+        SendChangedOptions(login.listGameOptionInfo);
+    } else {
+        ServerSaveConfigLogic::SettingPanelGetServerSaveData();
+        for (const auto& option : login.listGameOptionInfo)
+            if (option->GameOptionType.has())
+                SaveOnlyClientPlayerPrefabsData(option->OptionValue, option->GameOptionType);
+    }
     GlobalData::instance().InventoryData.LoadInventoryData();
     GlobalData::instance().TradeData.LoadData(login.TradeBookMarkData);
     UIContentsDefineSetting::AddServerContentsOpenFlag(login.ContentsOpenFlag);

@@ -75,6 +75,7 @@ struct RandomTaps : SeedAndClock, FieldTest, testing::WithParamInterface<uint32_
         UIMgr::IsEscape = true;
         serveLogin();
         play->onRequest = [this](const practice::Packet& request) { befall(request.kind); };
+        play->lag = float(seed % 5) / 10;
     }
 
     ~RandomTaps() override { setLogListener(usualListener); }

@@ -42,6 +42,7 @@
 #include "client/ui/login/Connect.h"
 #include "client/ui/login/LoginCalls.h"
 #include "client/ui/quests/SpeechPanel.h"
+#include "client/ui/quests/UIQuestDirectPanel.h"
 #include "client/ui/stage/GameInfoBase.h"
 #include "client/ui/tutorial/UITutorialPanel.h"
 #include "client/widgets/frame/UIMgr.h"
@@ -66,6 +67,22 @@ constexpr float untilSign = 8;  // for who need not notice
 
 constexpr int serverListTries = 600;
 
+// From the stores of before. The login brings everything else.
+void keepChoices(const NetData& before, const ChatStore& chat) {
+    const auto net = NetData::instance();
+    net->curRegionType = before.curRegionType;
+    if (before.QuestTeleport) {  // he goes on where he arrives
+        net->SetSelectQuestTargetType(before.SelectQuestTargetType());
+        net->SelectQuestTargetPos = before.SelectQuestTargetPos;
+        net->SelectQuestTargetSubValue = before.SelectQuestTargetSubValue;
+        net->QuestTeleport = true;
+    }
+    const auto newChat = ChatStore::instance();
+    newChat->ChatInfos = chat.ChatInfos;
+    newChat->LastSelectChattingType = chat.LastSelectChattingType;
+    newChat->LastSelectChattingTarget = chat.LastSelectChattingTarget;
+}
+
 struct Reconnect : Immortal<Reconnect> {
     bool isTrying = false;
     bool outlastsBreaks = false;  // another one of the line only puts it off
@@ -73,6 +90,7 @@ struct Reconnect : Immortal<Reconnect> {
     int tries = 0;                // to sign in
 
     // Where the player was
+    Vec3 autoCenter{0};  // of the automatic battle
     std::string loginId;
     uint16_t channel = 0;
     uint64_t character = 0;
@@ -125,6 +143,8 @@ Routine Reconnect::Run(float settleTime, float signDelay) {
 
     const auto net = NetData::instance();
     const auto user = net->MainUserInfo;
+    // A speech that is cut off comes again.
+    const bool hasFirstQuestBegun = QuestStore::instance()->IsFirstQuest && !findOne<UIQuestDirectPanel>();
     UIMgr::ReconnectUIReset();
     MClient::ClearGameClient();
     if (user->Cuid == 0) co_return Fail("Server Refresh Error : Account Failed 1");
@@ -136,12 +156,11 @@ Routine Reconnect::Run(float settleTime, float signDelay) {
     stage = game && game->isActive ? *user->LastStageId : 0;
     if (const auto hero = CharacterMgr::instance()->MainPlayer) facing = hero->object()->euler();
     UILogic::IsAutoGameMode = net->AutoGameMode();
-    const auto lines = ChatStore::instance()->ChatInfos;
-    const bool isFirstQuestOpen = QuestStore::instance()->IsFirstQuest;
+    autoCenter = net->AutoStartCenterPos();
+    const auto chat = ChatStore::instance();
     destroyNow(net->object());
-    NetData::instance()->curRegionType = net->curRegionType;
-    ChatStore::instance()->ChatInfos = lines;
-    QuestStore::instance()->IsFirstQuest = isFirstQuestOpen;
+    keepChoices(*net, *chat);
+    QuestStore::instance()->IsFirstQuest = hasFirstQuestBegun;
     co_await seconds(settleTime);
 
     outlastsBreaks = settleTime == untilHeard;
@@ -242,6 +261,7 @@ Routine Reconnect::WaitForCharacter() {
 // answer.
 Routine Reconnect::LoadUnits() {
     UIMgr::ShowIndicatorPanel(true);
+    NetData::instance()->SetAutoStartCenterPos(autoCenter);
     if (auto targets = findOne<UITargetSearchPanel>()) targets->AllDisableItem();
     if (!CharacterMgr::instance()->RestoreMainPlayer()) co_return Fail();
     CharacterMgr::instance()->MainPlayer->object()->setEuler(facing);

@@ -1,15 +1,19 @@
 // Back into the world after the line has broken. What the server has sent meanwhile comes with the login.
 
 #include "client/data/tables/QuestLowData.h"
+#include "client/game/events/ItemEvents.h"
 #include "client/game/requests/GuildRaidRequests.h"
 #include "client/game/requests/ServerCall.h"
 #include "client/game/rules/dungeons/InfinityTower.h"
 #include "client/game/rules/guild/GuildRaidCalls.h"
 #include "client/game/rules/local/GlobalData.h"
+#include "client/game/rules/settings/ServerSaveConfigLogic.h"
+#include "client/game/rules/settings/Settings.h"
 #include "client/game/rules/time/Dates.h"
 #include "client/game/store/ChatStore.h"
 #include "client/game/store/GuildStore.h"
 #include "client/game/store/InventoryStore.h"
+#include "client/game/store/PartyStore.h"
 #include "client/game/store/StageStore.h"
 #include "client/game/web/WebService.h"
 #include "client/net/protocol/account.h"
@@ -18,9 +22,11 @@
 #include "client/net/protocol/infinity_tower.h"
 #include "client/net/protocol/inventory.h"
 #include "client/net/protocol/login.h"
+#include "client/net/protocol/party.h"
 #include "client/net/protocol/quests.h"
 #include "client/net/protocol/server.h"
 #include "client/net/protocol/stage.h"
+#include "client/services/Hud.h"
 #include "client/services/Leaving.h"
 #include "client/services/SoundMgr.h"
 #include "client/services/Waiting.h"
@@ -29,11 +35,14 @@
 #include "client/ui/dungeons/InfinityTowerResultPanel.h"
 #include "client/ui/mail/UIMailPanel.h"
 #include "client/ui/quests/UIQuestDirectPanel.h"
+#include "client/ui/sleep/SleepModePanel.h"
 #include "client/ui/tutorial/UITutorialPanel.h"
 #include "client/widgets/waiting/IndicatorPanel.h"
 #include "client/world/hero/CombatRequests.h"
 #include "client/world/hero/UseItemRequests.h"
 #include "engine/ui/Controls.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/Panel.h"
 #include "engine/ui/Sprite.h"
 #include "practice/server/Combat.h"
 #include "practice/server/features/Guild.h"
@@ -46,7 +55,10 @@ namespace {
 struct Reconnecting : FieldTest {
     static constexpr uint32_t potion = 901000001;
 
-    Reconnecting() : FieldTest(meadow, kEmptyWorld, 30) { serveLogin(); }
+    Reconnecting() : FieldTest(meadow, kEmptyWorld, 30) {
+        serveLogin();
+        play->lag = 0.2f;
+    }
     void untilBack() {
         until([] { return !UILogic::IsReconnectTrying(); });
     }
@@ -70,7 +82,7 @@ struct Reconnecting : FieldTest {
         cutConnection();
         untilBack();
         MClient::GuildRaidCreate(oak.gsn());
-        pass(0.1f);
+        until([] { return bool(GuildStore::instance()->m_sGuildRaidInfo); });
     }
     void drink(UILogic::Wait wait) {
         delay<ReqUseItem>(0.2);
@@ -103,6 +115,31 @@ TEST_F(Reconnecting, BringsBackTheUnitsAndTheAutomaticBattle) {
     EXPECT_FALSE(UIMgr::IsShowIndicator());
 }
 
+TEST_F(Reconnecting, TheAutomaticBattleKeepsItsCentre) {
+    const Vec3 center = hero()->position() + Vec3(0, 0, -8);
+    MClient::SetAutoPlay(true);
+    frames(2);
+    NetData::instance()->SetAutoStartCenterPos(center);
+    cutConnection();
+    untilBack();
+    pass(0.5f);
+    EXPECT_EQ(NetData::instance()->AutoStartCenterPos(), center);
+}
+
+TEST_F(Reconnecting, WhoTeleportsForAQuestHuntsWhereHeArrives) {
+    const auto net = NetData::instance();
+    net->SetSelectQuestTargetType(eQuestNextStateType::MonterKill);
+    net->SelectQuestTargetPos = practice::startOf(cave);
+    net->QuestTeleport = true;
+    play->breakLine(true);
+    me.teleport(cave, practice::startOf(cave));
+    cutConnection();
+    play->breakLine(false);
+    untilBack();
+    EXPECT_EQ(engine.activeScene().name, "Cave");
+    until([] { return NetData::instance()->AutoGameMode(); });
+}
+
 TEST_F(Reconnecting, EndsTheAutomaticBattleInTheVillage) {
     MClient::SetAutoPlay(true);
     frames(1);
@@ -124,20 +161,69 @@ TEST_F(Reconnecting, TheHeroRestsMeanwhile) {
     untilBack();
 }
 
-TEST_F(Reconnecting, KeepsTheLinesOfTheChat) {
+TEST_F(Reconnecting, KeepsTheLinesOfTheChatAndWhoIsWrittenTo) {
     ChatStore::instance()->AddSystemChatting("from before");
     const auto line = ChatStore::instance()->ChatInfos.front();
+    open<ChattingPanel>()->TargetTalk("Bea");
     cutConnection();
     untilBack();
     EXPECT_TRUE(std::ranges::count(ChatStore::instance()->ChatInfos, line));
+    const auto writer = open<ChattingPanel>()->Writer;
+    EXPECT_EQ(writer->ChannelLabel->text(), "Whisper");
+    EXPECT_EQ(writer->TargetNicknameInput->value(), "Bea");
+}
+
+TEST_F(Reconnecting, KeepsSettingsThatTheServerHasMissed) {
+    set(Setting::ScanMonster, 2);
+    set(Setting::DropItemLimitEtc, 0);
+    ServerSaveConfigLogic::SettingPanelSaveServerData();
+    frames(2);
+    play->breakLine(true);
+    set(Setting::ScanMonster, 3);
+    set(Setting::DropItemLimitEtc, 1);
+    ServerSaveConfigLogic::SettingPanelSaveServerData();
+    cutConnection();
+    play->breakLine(false);
+    untilBack();
+    logIn();
+    EXPECT_EQ(get(Setting::ScanMonster), 3);
+    EXPECT_EQ(get(Setting::DropItemLimitEtc), 1);
+}
+
+TEST_F(Reconnecting, SleepModeGoesOnInSilence) {
+    const auto night = open<SleepModePanel>();
+    fire(UpdateAreaPoint, 7u);
+    cutConnection();
+    untilBack();
+    pass(1);
+    ASSERT_TRUE(night);
+    EXPECT_EQ(night->DungeonCoinLabel->text(), "7");
+    EXPECT_EQ(SoundMgr::CurrentSoundLayer(), eSoundLayer::Direction);
+    EXPECT_EQ(UIMgr::HUDPanel()->get<Panel>()->alpha(), 0);
+    night->Close();
+    frames(1);
+    EXPECT_EQ(SoundMgr::CurrentSoundLayer(), eSoundLayer::InGame);
+}
+
+TEST_F(Reconnecting, WhoIsInAPartyIsNotToldOfItAgain) {
+    practice::Character& bea = server.bringIn("Bea", eCharacterClassType::WARRIOR);
+    bea.client->receive(ReqInvitationCreateParty{.strTargetNickName = me.name});
+    me.client->receive(ReqInvitationCreatePartyAccept());
+    cutConnection();
+    untilBack();
+    EXPECT_TRUE(PartyStore::instance()->m_PartyInfo);
+    EXPECT_FALSE(findBy(ChatStore::instance()->ChatInfos, &ChatInfo::Msg, "You've joined a party."));
 }
 
 TEST_F(Reconnecting, TheFirstQuestOpensOnlyOnce) {
     const auto line = me.saved.listQuestNormalInfo.emplace_back(makeRec<QuestNormalInfo>());
     line->quest_group = line->quest_level = 1;
     line->quest_complete_dt = UILogic::unsetDate;
-    cutConnection();
-    untilBack();
+    for (int i = 0; i < 2; ++i) {  // the first speech is cut off
+        cutConnection();
+        untilBack();
+        ASSERT_TRUE(findOne<UIQuestDirectPanel>());
+    }
     tap(findOne<UIQuestDirectPanel>()->SkipButton);
     cutConnection();
     untilBack();
@@ -229,7 +315,6 @@ TEST_F(Reconnecting, ABreakAmidTheSignInPutsItOff) {
         answer = {.networkError = true};
         expectLog("has failed");
     };
-    play->lag = 0.2f;
     const std::pair<float, uint32_t> cases[] = {
         {0.6f, meadow}, {1.3f, meadow}, {2, meadow}, {2.3f, cave}, {2.6f, meadow}};
     for (const auto& [moment, stage] : cases) {
@@ -250,7 +335,6 @@ TEST_F(Reconnecting, ABreakAmidTheSignInPutsItOff) {
 }
 
 TEST_F(Reconnecting, WhatAShortBreakAmidTheSignInHasSwallowedComesWithAnother) {
-    play->lag = 0.2f;
     interruptLine(1);
     sent.clear();
     until([&] { return bool(lastSent<ReqEnterStage>()); });
@@ -261,7 +345,6 @@ TEST_F(Reconnecting, WhatAShortBreakAmidTheSignInHasSwallowedComesWithAnother) {
 }
 
 TEST_F(Reconnecting, WhoTeleportsDuringACutArrives) {
-    play->lag = 0.2f;
     for (const float moment : {0.9f, 1.f, 1.1f}) {
         const Vec3 goal(moment, 0, 26);
         me.teleport(meadow, goal);
@@ -536,6 +619,7 @@ TEST_F(Reconnecting, AMoveToAnotherServerEndsTheFight) {
                           .strExternalHostname = server.host,
                           .ushExternalPort = server.port,
                           .ullCuid = me.cuid()});
+    until([] { return !MClient::isConnect(); });
     sent.clear();
     until([&] { return me.stage && me.stage->tid == cave && hero() && hero()->Usable(); });
     const auto character = std::ranges::find(sent, ReqCharacterLogin::kind, &practice::Packet::kind);

@@ -138,6 +138,14 @@ TEST_F(HudFrame, TheBagButtonOpensTheBagInPlaceOfTheMenu) {
     until([] { return !UIPanelCloser::shownScreen("InventoryPanel"); });
 }
 
+TEST_F(HudFrame, AMenuThatWasUnfoldingIsSeen) {
+    const auto menu = part<HudMenu>();
+    tap(menu->button(eHudButton::MenuOpenButton));
+    HUDPanel::OnReconnectRefreshHudPanelEvents();
+    pass(0.5f);
+    EXPECT_EQ(menu->MenuOpen->get<Sprite>()->color.a, 1);
+}
+
 TEST_F(HudFrame, TheArenaAsksBeforeItLeadsAway) {
     const TestRows gates(ContentsMenuOpenInfoLowData::ContentsMenuOpenInfoInfoList, "[]");
     pressHudButton(eHudButton::FightBattleButton);
