@@ -24,6 +24,8 @@ namespace {
 // In front of all screens, but behind what the player is told or asked meanwhile.
 constexpr int tutorialDepth = 15;
 
+constexpr float patience = 5;  // seconds; slow devices need time to open a screen
+
 // What is left of the view around the holes.
 std::vector<Rect> partsAround(const std::vector<Rect>& holes, Rect view) {
     std::vector<Rect> parts = {view};
@@ -88,6 +90,7 @@ void UITutorialPanel::Opened(const Arguments& asked) {
     UIPanelCloser::OnCloseHUDFrontPanels();
     hud_ = UIMgr::HUDPanel();
     step_ = 0;
+    hasGoneBack_ = false;
     ShowStep();
 }
 
@@ -113,6 +116,14 @@ void UITutorialPanel::NextStep() {
     Close();
 }
 
+// What the last touch has sent may be lost. Only once, or it could catch somebody.
+void UITutorialPanel::GoBack() {
+    if (step_ == 0 || std::exchange(hasGoneBack_, true)) return Close();
+    --step_;
+    ShowStep();
+    missing_ = patience - 1;  // its target is there still, or won't come back
+}
+
 // The step ends before the touch works, so that nothing of the tutorial lies in the way of what it brings.
 void UITutorialPanel::OnTouch(const TutorialTarget& target) {
     const TutorialTarget touched = target;
@@ -131,8 +142,7 @@ void UITutorialPanel::onFrame() {
     if (delay_ > 0) {
         delay_ -= Time::frame();
     } else if (!FindTargets()) {
-        constexpr float patience = 5;  // slow devices need time to open a screen
-        if ((missing_ += Time::frame()) > patience) Close();
+        if ((missing_ += Time::frame()) > patience) GoBack();
     } else if (duration_ > 0 && (duration_ -= Time::frame()) <= 0) {
         NextStep();
     }

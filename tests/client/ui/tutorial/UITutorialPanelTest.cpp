@@ -167,6 +167,28 @@ TEST_F(Tutorials, WaitForSlowScreensAndPassByThemselves) {
     EXPECT_TRUE(isCleared());
 }
 
+TEST_F(Tutorials, AskOnceMoreForWhatTheLineHasLost) {
+    constexpr uint32_t sword = 902100002;
+    NotiEventReward gift;
+    gift.EquipmentInfoList.push_back(practice::gainPiece(me, sword));
+    receive(gift);
+    const auto panel = begin(R"({"TID_ui": 1, "Step_ui": 1, "Actiontype_ui": 3, "TutorialButtonType_b": 1},
+        {"TID_ui": 2, "Step_ui": 2, "Actiontype_ui": 4, "TutorialButtonType_b": 3, "Func_ui": 902100002},
+        {"TID_ui": 3, "Step_ui": 3, "Actiontype_ui": 1006, "TutorialButtonType_b": 1})");
+    tap(light());
+    pass(1);
+    play->breakLine(true);
+    tap(light());
+    tap(light());
+    interruptLine(1);
+    pass(6);
+    ASSERT_TRUE(panel);
+    tap(light());
+    tap(light());
+    pass(1);
+    EXPECT_TRUE(light()->activeInHierarchy()) << "on what is worn";
+}
+
 TEST_F(Tutorials, QuestionsLieInFrontUnlessTheyAreTheTarget) {
     bool isConfirmed = false;
     UIMgr::ShowPopupPanel(
