@@ -10,6 +10,7 @@
 #include "client/game/store/NetData.h"
 #include "client/net/protocol/characters.h"
 #include "client/net/protocol/quests.h"
+#include "client/services/Leaving.h"
 #include "client/widgets/frame/Opening.h"
 #include "engine/objects/Time.h"
 #include "engine/services/Preferences.h"
@@ -50,7 +51,7 @@ struct QuestQueue : Immortal<QuestQueue> {
 
     void Clear() {
         quests.clear();
-        IsPrevQuestNpcTalk = false;
+        if (!UILogic::IsReconnectTrying()) IsPrevQuestNpcTalk = false;  // else it comes again
     }
 
     void onFixedStep() override {

@@ -35,6 +35,7 @@
 #include "client/ui/dungeons/InfinityTowerResultPanel.h"
 #include "client/ui/mail/UIMailPanel.h"
 #include "client/ui/quests/UIQuestDirectPanel.h"
+#include "client/ui/quests/UIQuestSelectPopup.h"
 #include "client/ui/sleep/SleepModePanel.h"
 #include "client/ui/tutorial/UITutorialPanel.h"
 #include "client/widgets/waiting/IndicatorPanel.h"
@@ -46,6 +47,7 @@
 #include "engine/ui/Sprite.h"
 #include "practice/server/Combat.h"
 #include "practice/server/features/Guild.h"
+#include "practice/server/features/Quests.h"
 #include "tests/client/world/FieldTest.h"
 #include "tests/support/ExpectLog.h"
 
@@ -228,6 +230,17 @@ TEST_F(Reconnecting, TheFirstQuestOpensOnlyOnce) {
     cutConnection();
     untilBack();
     EXPECT_FALSE(findOne<UIQuestDirectPanel>());
+}
+
+TEST_F(Reconnecting, AfterATalkTheNextQuestIsStillOffered) {
+    me.saved.listQuestNormalInfo = {practice::questLine(1, 5, 1)};
+    cutConnection();
+    until([] { return bool(findOne<UIQuestSelectPopup>()); });
+    tap(findOne<UIQuestSelectPopup>()->CompleteButton);
+    until([] { return !findOne<UIQuestSelectPopup>(); });
+    cutConnection();
+    untilBack();
+    until([] { return bool(findOne<UIQuestSelectPopup>()); });
 }
 
 TEST_F(Reconnecting, WhoTapsWhileTheLineIsBrokenIsTold) {
