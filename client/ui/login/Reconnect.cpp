@@ -294,8 +294,14 @@ bool wouldLoseByLogout(bool hasLostAnswer) {
            findOne<SpeechPanel>() || findOne<UITutorialPanel>() || isWriting();
 }
 
+bool isLedByQuest() {
+    const auto net = NetData::instance();
+    return net->SelectQuestTargetType() != eQuestNextStateType::None && !net->QuestTeleport;
+}
+
 // Whether the player waits for news that may be among what was lost: of a death, of a floor of the tower that
-// begins or ends, or of a journey, for nobody answers checks from where he no longer is.
+// begins or ends, of whom a quest has led him to, or of a journey, for nobody answers checks from where he no
+// longer is.
 bool isLeftWaiting() {
     const auto units = CharacterMgr::instance();
     const auto hero = units->MainPlayer;
@@ -303,6 +309,7 @@ bool isLeftWaiting() {
         findOne<InfinityTowerResultPanel>())
         return false;
     return !hero->Usable() || units->IsMainPlayerCasting() ||
+           (isLedByQuest() && hero->CurrentState() == UnitState::Idle) ||
            RecvHandler::isWaiting(ResCheckAttackTarget::kind) ||
            (StageStore::instance()->isInfinityTowerPlaying &&
             (hero->ReadyActive || units->GetLiveTarget(hero).empty()));
@@ -312,7 +319,8 @@ bool isLeftWaiting() {
 // counts for nothing, as its end may be among what was lost.
 bool isAtRest(bool isLongDue) {
     const auto hero = CharacterMgr::instance()->MainPlayer;
-    if (!hero || !hero->Usable() || hero->targets.IsAttackTargetUnit() || hero->FunctionNPCTargetSuid)
+    if (!hero || !hero->Usable() || hero->targets.IsAttackTargetUnit() || hero->FunctionNPCTargetSuid ||
+        isLedByQuest())
         return false;
     const UnitState state = hero->CurrentState();
     const bool stands = state == UnitState::Idle && !UILogic::OnCharacterBattleCheck(false);

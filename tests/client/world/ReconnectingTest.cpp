@@ -310,6 +310,26 @@ TEST_F(Reconnecting, TheWayToAnNpcIsWalkedToItsEnd) {
     EXPECT_LT(away(hero(), npc->position()), npcEarshot);
 }
 
+TEST_F(Reconnecting, WhoArrivesWhereAQuestLeadsDoesThereWhatItAsksFor) {
+    const auto page = open<UIMailPanel>();
+    interruptLine(1);
+    pass(61);
+    NetData::instance()->SelectQuestTargetPos = {0, 0, 12};
+    NetData::instance()->SetSelectQuestTargetType(eQuestNextStateType::MonterKill);
+    page->Close();
+    until([] { return NetData::instance()->AutoGameMode(); });
+}
+
+TEST_F(Reconnecting, WhoFindsNobodyWhereAQuestLeadsSignsInSoon) {
+    interruptLine(1);
+    NetData::instance()->SelectQuestTargetPos = me.position;
+    NetData::instance()->SetSelectQuestTargetType(eQuestNextStateType::NpcTalk);
+    pass(9);
+    EXPECT_FALSE(UILogic::IsReconnectTrying());
+    untilSignIn();
+    untilBack();
+}
+
 TEST_F(Reconnecting, AFewSecondsWithoutATouchAreEnough) {
     interruptLine(1);
     for (int i = 0; i < 5; ++i) {
