@@ -71,12 +71,10 @@ constexpr int serverListTries = 600;
 void keepChoices(const NetData& before, const ChatStore& chat) {
     const auto net = NetData::instance();
     net->curRegionType = before.curRegionType;
-    if (before.QuestTeleport) {  // he goes on where he arrives
-        net->SetSelectQuestTargetType(before.SelectQuestTargetType());
-        net->SelectQuestTargetPos = before.SelectQuestTargetPos;
-        net->SelectQuestTargetSubValue = before.SelectQuestTargetSubValue;
-        net->QuestTeleport = true;
-    }
+    net->SetSelectQuestTargetType(before.SelectQuestTargetType());
+    net->SelectQuestTargetPos = before.SelectQuestTargetPos;
+    net->SelectQuestTargetSubValue = before.SelectQuestTargetSubValue;
+    net->QuestTeleport = true;  // the goal counts if the login finds him there
     const auto newChat = ChatStore::instance();
     newChat->ChatInfos = chat.ChatInfos;
     newChat->LastSelectChattingType = chat.LastSelectChattingType;
