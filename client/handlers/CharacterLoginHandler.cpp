@@ -40,6 +40,7 @@
 #include "client/net/protocol/login.h"
 #include "client/net/protocol/quests.h"
 #include "client/net/protocol/settings.h"
+#include "client/services/Leaving.h"
 #include "client/services/RedDotManager.h"
 #include "client/ui/login/Welcome.h"
 #include "client/world/units/CharacterMgr.h"
@@ -185,10 +186,15 @@ void loadSettings(const ResCharacterLogin& login) {
     saved->strClientDataNPCShop = login.strClientDataNPCShop;
     saved->strClientDataSellShop = login.strClientDataSellShop;
     saved->strClientDataStorage = login.strClientDataStorage;
-    ServerSaveConfigLogic::SettingPanelGetServerSaveData();
-    for (const auto& option : login.listGameOptionInfo)
-        if (option->GameOptionType.has())
-            SaveOnlyClientPlayerPrefabsData(option->OptionValue, option->GameOptionType);
+    if (UILogic::IsReconnectTrying()) {  // what the player has changed meanwhile may have been lost
+        ServerSaveConfigLogic::SettingPanelSaveServerData();
+        SendChangedOptions(login.listGameOptionInfo);
+    } else {
+        ServerSaveConfigLogic::SettingPanelGetServerSaveData();
+        for (const auto& option : login.listGameOptionInfo)
+            if (option->GameOptionType.has())
+                SaveOnlyClientPlayerPrefabsData(option->OptionValue, option->GameOptionType);
+    }
     GlobalData::instance().InventoryData.LoadInventoryData();
     GlobalData::instance().TradeData.LoadData(login.TradeBookMarkData);
     UIContentsDefineSetting::AddServerContentsOpenFlag(login.ContentsOpenFlag);
@@ -216,7 +222,7 @@ HANDLER(OnCharacterLogin, ResCharacterLogin) {
     }
     resetPastCounters();
     ProtocolEventFlag::Clear();
-    CharacterMgr::instance()->ClearAll();
+    if (!UILogic::IsReconnectTrying()) CharacterMgr::instance()->ClearAll();  // the stage brings others
     RedDotManager::OnCharacterLogin();
     MClient::checkCoinPurchase();
     MClient::GetShopInfoProductFlagList({});

@@ -16,6 +16,7 @@
 #include "client/net/protocol/characters.h"
 #include "client/net/protocol/guild_raid.h"
 #include "client/net/protocol/party.h"
+#include "client/services/Leaving.h"
 #include "client/services/Popups.h"
 #include "client/services/Toasts.h"
 #include "client/ui/hud/party/UIPartyNoticePopup.h"
@@ -112,8 +113,9 @@ HANDLER(OnInvitationPartyAccpet, ResInvitationPartyAccpet) {
     if (!message->Partyinfo) return RecvHandler::failRequest();
     leaveRaidForParty();
     joinParty(message->Partyinfo);
-    ChatStore::instance()->AddSystemChatting(GetLocale(PartyText::youJoined));
     fire(UpdateParty, ePartyEvent::OnInvitationPartyAccpet);
+    if (UILogic::IsReconnectTrying()) return;  // who is in it still
+    ChatStore::instance()->AddSystemChatting(GetLocale(PartyText::youJoined));
     offerMastersChannel(message->PartyMasterChannel);
 }
 

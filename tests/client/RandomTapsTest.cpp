@@ -7,6 +7,8 @@
 #include "client/game/rules/login/ServerList.h"
 #include "client/game/store/InventoryStore.h"
 #include "client/net/protocol/RecordRules.h"
+#include "client/net/protocol/login.h"
+#include "client/services/Leaving.h"
 #include "client/services/SceneManagerCustom.h"
 #include "client/ui/login/UIAccountLoginPanel.h"
 #include "client/ui/login/UIPopupServerSelect.h"
@@ -62,6 +64,7 @@ struct SeedAndClock {
 struct RandomTaps : SeedAndClock, FieldTest, testing::WithParamInterface<uint32_t> {
     const unsigned taps = setting("HALVARD_TAPS", 50);
     std::mt19937 random{seed};
+    bool isLoginDue = false;  // it brings what a cut has swallowed, once the player rests
     // Of an answer that never comes the wait indicator may well complain, and so may a refused reconnect.
     const LogListener usualListener = setLogListener([this](LogLevel level, std::string_view text) {
         if (text != "인디게이터 에러 발생" && !text.ends_with(GetLocale(ServerRefusal::interrupted)))
@@ -72,6 +75,7 @@ struct RandomTaps : SeedAndClock, FieldTest, testing::WithParamInterface<uint32_
         UIMgr::IsEscape = true;
         serveLogin();
         play->onRequest = [this](const practice::Packet& request) { befall(request.kind); };
+        play->lag = float(seed % 5) / 10;
     }
 
     ~RandomTaps() override { setLogListener(usualListener); }
@@ -84,6 +88,7 @@ struct RandomTaps : SeedAndClock, FieldTest, testing::WithParamInterface<uint32_
 
     // Some requests are refused, answered late or lost, and a few end the connection.
     void befall(MessageType request) {
+        if (request == ReqCharacterLogin::kind) isLoginDue = false;
         switch (upTo(60)) {
             case 0:
                 server.mishaps[request] = {.refusal = NetError::NotData};
@@ -102,7 +107,9 @@ struct RandomTaps : SeedAndClock, FieldTest, testing::WithParamInterface<uint32_
     void expectSameThings() {
         play->onRequest = nullptr;
         server.mishaps.clear();
+        if (isLoginDue && me.client) cutConnection();
         pass(4);  // until the last late answer
+        until([] { return !UILogic::IsReconnectTrying(); });
         const auto client = InventoryStore::instance();
         const auto& saved = me.saved;
         EXPECT_EQ(
@@ -201,6 +208,7 @@ struct RandomTaps : SeedAndClock, FieldTest, testing::WithParamInterface<uint32_
         }
         frames(1 + upTo(6), 0.05f);
         if (upTo(50) == 0) {
+            isLoginDue = true;
             play->breakLine(true);
             for (int taps = upTo(8); taps > 0; --taps) touch(target());
             interruptLine(float(upTo(30)) / 10);

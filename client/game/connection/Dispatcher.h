@@ -25,6 +25,10 @@ public:
     void wait(const Kind& kind, OnReply<Message> callback) { waiting_[kind] = std::move(callback); }
     bool isWaiting(const Kind& kind) const { return waiting_.contains(kind); }
     bool isAnyWaiting() const { return !waiting_.empty(); }
+    bool hasCallback(auto ofKind) const {
+        return std::ranges::any_of(waiting_,
+                                   [&](const auto& slot) { return slot.second && ofKind(slot.first); });
+    }
 
     // The callback is out of its slot while the handler runs, so a listener may fill that anew.
     void dispatch(const Kind& kind, std::string_view name, MessageHandler handler, const Rec<Message>& body) {

@@ -6,8 +6,12 @@
 #include "client/services/Leaving.h"
 #include "client/services/SoundMgr.h"
 #include "client/services/Waiting.h"
+#include "engine/objects/Time.h"
 
 namespace halvard {
+
+// Seconds in which a server that has forgotten the session says so, once the line is back.
+constexpr double untilRecognised = 3;
 
 void GameClient::Open(const GameSession::Open& open, const HostAddr& address) {
     session_ = open(address, weak_from_this());
@@ -46,18 +50,22 @@ void GameClient::OnTransportEvent(TransportEventType event) {
     if (!session_) return;
     if (event == TransportEventType::kStarted) {
         isConnected_ = wasConnected_ = mayRestart_ = true;
-        if (const auto interrupted = std::exchange(interruptedWait_, {}))
-            UILogic::OnSessionResumed(*interrupted);
+        if (const auto hasLostAnswer = std::exchange(hasLostAnswer_, {})) {
+            resumedAt_ = Time::now();
+            UILogic::OnSessionResumed(*hasLostAnswer);
+        }
         return;
     }
     if (event == TransportEventType::kReconnecting)
-        interruptedWait_ = interruptedWait_.value_or(false) || UIMgr::IsShowIndicator();
+        hasLostAnswer_ =
+            hasLostAnswer_.value_or(false) || UIMgr::IsShowIndicator() || RecvHandler::isAnswerAwaited();
     const bool isLost = event == TransportEventType::kStopped && wasConnected_;
     if (isLost) isConnected_ = false;
     RecvHandler::failWaiting();  // the session does not repeat what was on its way
     if (!isLost || !session_) return;
     SoundMgr::AllEffectSoundStop();
-    if (CurrentEServerType != EServerType::eST_Login) UILogic::OnConnectionLost();
+    if (CurrentEServerType != EServerType::eST_Login)
+        UILogic::OnConnectionLost(Time::now() < resumedAt_ + untilRecognised);
 }
 
 }  // namespace halvard

@@ -2,6 +2,8 @@
 
 // One connection to a game server. MClient owns it.
 
+#include <cmath>
+
 #include "client/game/connection/GameSession.h"
 #include "client/net/protocol/forward/account.h"
 #include "engine/objects/Action.h"
@@ -18,7 +20,7 @@ public:
     void Close();
     void GiveUp() { OnTransportEvent(TransportEventType::kStopped); }  // as if the line had gone
     bool isConnect() const { return isConnected_; }
-    bool isInterrupted() const { return interruptedWait_.has_value(); }
+    bool isInterrupted() const { return hasLostAnswer_.has_value(); }
     bool isClosed() const { return !session_; }
     bool Send(MessageType kind, const Rec<OrvMessage>& envelope);
 
@@ -33,8 +35,9 @@ private:
     Action<SessionEventType> FirstConnectCB;
     bool isConnected_ = false;
     bool wasConnected_ = false;
-    std::optional<bool> interruptedWait_;  // while the line is broken: whether the player was waiting
-    bool mayRestart_ = false;  // once after each opening, unless the server has closed the session
+    std::optional<bool> hasLostAnswer_;  // while the line is broken
+    double resumedAt_ = -INFINITY;       // when it last was back
+    bool mayRestart_ = false;            // once after each opening, unless the server has closed the session
 };
 
 }  // namespace halvard

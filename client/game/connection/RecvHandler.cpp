@@ -1,5 +1,7 @@
 #include "client/game/connection/RecvHandler.h"
 
+#include <algorithm>
+#include <array>
 #include <map>
 
 #include "client/base/Logger.h"
@@ -9,7 +11,10 @@
 #include "client/game/connection/ServerCommunicationLogger.h"
 #include "client/net/protocol/OrvexMessage.h"
 #include "client/net/protocol/errors.h"
+#include "client/net/protocol/inventory.h"
+#include "client/net/protocol/login.h"
 #include "client/net/protocol/shop.h"
+#include "client/net/protocol/skills.h"
 
 namespace halvard {
 namespace {
@@ -91,6 +96,12 @@ bool RecvHandler::isWaiting(MessageType type) {
 
 bool RecvHandler::isAnyWaiting() {
     return GameDispatcher::instance().isAnyWaiting();
+}
+
+bool RecvHandler::isAnswerAwaited() {
+    constexpr std::array repeated{ResUseItem::kind, ResUseSkill::kind, ResLoadingComplete::kind};
+    return GameDispatcher::instance().hasCallback(
+        [&](MessageType kind) { return !std::ranges::count(repeated, kind); });
 }
 
 void RecvHandler::answer(MessageType type, const Outcome<Message>& outcome) {

@@ -21,6 +21,8 @@ void OnMessage(std::string_view type, const OrvMessage& message);
 void AddCBDic(MessageType type, OnReply<Message> callback, MessageType request = {});
 bool isWaiting(MessageType type);
 bool isAnyWaiting();
+// Whether a callback waits for an answer that nobody brings again. Potions and skills are used by themselves.
+bool isAnswerAwaited();
 // Calls a callback for which no message of its own kind comes.
 void answer(MessageType type, const Outcome<Message>& outcome);
 // Hands an error to the callback of the request that it names.

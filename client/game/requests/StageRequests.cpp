@@ -14,24 +14,25 @@ void MClient::EnterStage(uint32_t StageId, uint32_t Channel, OnReply<ResEnterSta
     ask(ReqEnterStage{.StageId = StageId, .StageChannel = Channel}, callback);
 }
 
+static constexpr const char* loadingTimer = "LoadingComplete";
+
 static void askToBegin(const OnReply<ResLoadingComplete>& callback, int mayBeLost) {
     constexpr float pause = 2, patience = 20;
-    constexpr const char* timer = "LoadingComplete";
     const OnReply<ResLoadingComplete> answered = [=](const Outcome<ResLoadingComplete>& outcome) {
         const auto net = NetData::instance();
-        net->cancel(timer);
+        net->cancel(loadingTimer);
         const bool isLost = !outcome && !outcome.error;
         if (outcome || (isLost && !MClient::isConnect())) return callback(outcome);
         if (callback.ownerDestroyed()) return;
         if (!isLost || mayBeLost > 0)
-            return net->after(pause, timer, [=] { askToBegin(callback, mayBeLost - isLost); });
+            return net->after(pause, loadingTimer, [=] { askToBegin(callback, mayBeLost - isLost); });
         MClient::GiveUpConnection();
         callback(outcome);
     };
     const auto net = NetData::instance();
-    net->cancel(timer);
+    net->cancel(loadingTimer);
     if (!MClient::ask(ReqLoadingComplete{.Suid = 0}, answered)) return;
-    net->after(patience, timer, [] { RecvHandler::answer(ResLoadingComplete::kind, {}); });
+    net->after(patience, loadingTimer, [] { RecvHandler::answer(ResLoadingComplete::kind, {}); });
     if (net->SelectQuestTargetType() != eQuestNextStateType::MonterKill)
         net->SetSelectQuestTargetType(eQuestNextStateType::None);
     net->IsLodingComplete = false;
@@ -40,6 +41,10 @@ static void askToBegin(const OnReply<ResLoadingComplete>& callback, int mayBeLos
 void MClient::LoadingComplete(OnReply<ResLoadingComplete> callback) {
     constexpr int mostLosses = 5;
     askToBegin(callback, mostLosses);
+}
+
+void MClient::forgetLoadingComplete() {
+    NetData::instance()->cancel(loadingTimer);
 }
 
 void MClient::GetStageChannelInfos(uint32_t StageTid, OnReply<ResGetStageChannelInfos> callback) {

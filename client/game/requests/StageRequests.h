@@ -13,6 +13,7 @@ void EnterStage(uint32_t StageId, uint32_t Channel, OnReply<ResEnterStage> callb
 // The game begins with the answer. So it is asked for again for as long as the server refuses, and some times
 // if the request is lost; then the connection is given up.
 void LoadingComplete(OnReply<ResLoadingComplete> callback);
+void forgetLoadingComplete();  // asks no more
 
 void GetStageChannelInfos(uint32_t StageTid, OnReply<ResGetStageChannelInfos> callback);
 void ChangeChannel(uint32_t Channel, OnReply<ResEnterStage> callback);

@@ -77,6 +77,9 @@ void ChatWriter::onWake() {
 
     CurrentChattingType = ChatStore::instance()->LastSelectChattingType;
     TargetNicknameInput->setValue(ChatStore::instance()->LastSelectChattingTarget);
+    TargetNicknameInput->onChange = bind(this, [this] {
+        ChatStore::instance()->LastSelectChattingTarget = TargetNicknameInput->value();
+    });
 }
 
 void ChatWriter::SelectChattingType(EChattingType type) {

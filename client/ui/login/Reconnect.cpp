@@ -42,6 +42,7 @@
 #include "client/ui/login/Connect.h"
 #include "client/ui/login/LoginCalls.h"
 #include "client/ui/quests/SpeechPanel.h"
+#include "client/ui/quests/UIQuestDirectPanel.h"
 #include "client/ui/stage/GameInfoBase.h"
 #include "client/ui/tutorial/UITutorialPanel.h"
 #include "client/widgets/frame/UIMgr.h"
@@ -62,20 +63,43 @@ constexpr float untilNoticed = 5, untilHeard = 0.5f;
 constexpr float answerTime = 60;
 constexpr float pauseBetweenTries = 1;
 
-constexpr int loginTries = 10, serverListTries = 600;
+constexpr float untilSign = 8;  // for who need not notice
+
+constexpr int serverListTries = 600;
+
+// From the stores of before. The login brings everything else.
+void keepChoices(const NetData& before, const ChatStore& chat) {
+    const auto net = NetData::instance();
+    net->curRegionType = before.curRegionType;
+    if (before.QuestTeleport) {  // he goes on where he arrives
+        net->SetSelectQuestTargetType(before.SelectQuestTargetType());
+        net->SelectQuestTargetPos = before.SelectQuestTargetPos;
+        net->SelectQuestTargetSubValue = before.SelectQuestTargetSubValue;
+        net->QuestTeleport = true;
+    }
+    const auto newChat = ChatStore::instance();
+    newChat->ChatInfos = chat.ChatInfos;
+    newChat->LastSelectChattingType = chat.LastSelectChattingType;
+    newChat->LastSelectChattingTarget = chat.LastSelectChattingTarget;
+}
 
 struct Reconnect : Immortal<Reconnect> {
     bool isTrying = false;
+    bool outlastsBreaks = false;  // another one of the line only puts it off
+    bool isPutOff = false;        // it has to begin again
+    int tries = 0;                // to sign in
 
     // Where the player was
+    Vec3 autoCenter{0};  // of the automatic battle
     std::string loginId;
     uint16_t channel = 0;
     uint64_t character = 0;
     uint32_t stage = 0;  // none while it was loading: that begins anew
+    Vec3 facing{0};
     Rec<SServerInfo> server;
 
-    void Begin(float settleTime);
-    Routine Run(float settleTime);
+    void Begin(float settleTime, float signDelay = 0);
+    Routine Run(float settleTime, float signDelay);
     Routine SignIn();
     Routine WaitForServer();
     Routine EnterServer();
@@ -83,6 +107,7 @@ struct Reconnect : Immortal<Reconnect> {
     Routine WaitForCharacter();
     Routine LoadUnits();
     void Fail(const std::string& text = GetLocale(ServerRefusal::interrupted));
+    void LoseLine();
 };
 
 // The only way out: back to the login screen.
@@ -92,22 +117,34 @@ void Reconnect::Fail(const std::string& text) {
     UIMgr::ShowPopupPanel("", text, UILogic::GameLogout);
 }
 
-void Reconnect::Begin(float settleTime) {
-    CharacterMgr::instance()->AllActive(false);
-    CharacterMgr::instance()->MainPlayerActive(false);
-    if (std::exchange(isTrying, true)) return;
-    stopAll();
-    start("Reconnect", Run(settleTime));
+// No answer will come any more.
+void Reconnect::LoseLine() {
+    if (!outlastsBreaks) return Fail();
+    MClient::ClearGameClient();
+    MClient::forgetLoadingComplete();
+    isPutOff = true;
 }
 
-Routine Reconnect::Run(float settleTime) {
-    UIMgr::ShowIndicatorPanel(true, 0);
+void Reconnect::Begin(float settleTime, float signDelay) {
+    const auto units = CharacterMgr::instance();
+    if (units->MainPlayer) units->MainPlayer->teleport.abandon();
+    units->AllActive(false);
+    units->MainPlayerActive(false);
+    if (std::exchange(isTrying, true)) return;
+    stopAll();
+    start("Reconnect", Run(settleTime, signDelay));
+}
+
+Routine Reconnect::Run(float settleTime, float signDelay) {
+    UIMgr::ShowIndicatorPanel(true, signDelay);
     const UIMgr::ShownIndicator indicator;  // until this ends or is stopped
     co_await seconds(settleTime);
     while (reachability() == Reachability::None) co_await seconds(0.5f);
 
     const auto net = NetData::instance();
     const auto user = net->MainUserInfo;
+    // A speech that is cut off comes again.
+    const bool hasFirstQuestBegun = QuestStore::instance()->IsFirstQuest && !findOne<UIQuestDirectPanel>();
     UIMgr::ReconnectUIReset();
     MClient::ClearGameClient();
     if (user->Cuid == 0) co_return Fail("Server Refresh Error : Account Failed 1");
@@ -117,28 +154,34 @@ Routine Reconnect::Run(float settleTime) {
     character = user->Cuid;
     const auto game = GameInfoBase::G_GameInfo;
     stage = game && game->isActive ? *user->LastStageId : 0;
+    if (const auto hero = CharacterMgr::instance()->MainPlayer) facing = hero->object()->euler();
     UILogic::IsAutoGameMode = net->AutoGameMode();
-    const auto lines = ChatStore::instance()->ChatInfos;
-    const bool isFirstQuestOpen = QuestStore::instance()->IsFirstQuest;
+    autoCenter = net->AutoStartCenterPos();
+    const auto chat = ChatStore::instance();
     destroyNow(net->object());
-    NetData::instance()->curRegionType = net->curRegionType;
-    ChatStore::instance()->ChatInfos = lines;
-    QuestStore::instance()->IsFirstQuest = isFirstQuestOpen;
+    keepChoices(*net, *chat);
+    QuestStore::instance()->IsFirstQuest = hasFirstQuestBegun;
     co_await seconds(settleTime);
 
-    for (auto step :
-         {&Reconnect::SignIn, &Reconnect::WaitForServer, &Reconnect::EnterServer, &Reconnect::EnterStage}) {
-        co_await (this->*step)();
-        if (!isTrying) co_return;
-    }
-    co_await WaitForCharacter();
+    outlastsBreaks = settleTime == untilHeard;
+    tries = 0;
+    do {
+        isPutOff = false;
+        for (auto step : {&Reconnect::SignIn, &Reconnect::WaitForServer, &Reconnect::EnterServer,
+                          &Reconnect::EnterStage, &Reconnect::WaitForCharacter}) {
+            co_await (this->*step)();
+            if (!isTrying) co_return;
+            if (isPutOff) break;
+        }
+    } while (isPutOff);
 }
 
 Routine Reconnect::SignIn() {
     using enum eDeviceLoginReturnInfo;
     auto result = NoAnswer;
-    for (int tries = 0; result == NoAnswer; ++tries) {
-        if (tries == loginTries) co_return Fail("No Response Account Login Server!");
+    const int mostTries = outlastsBreaks ? 20 : 10;
+    for (; result == NoAnswer; ++tries) {
+        if (tries == mostTries) co_return Fail("No Response Account Login Server!");
         if (tries > 0) co_await seconds(pauseBetweenTries);
         const Reply<eDeviceLoginReturnInfo> login;
         UILogic::Login(loginId, UILogic::GetMailID(), UILogic::GetLastPlatformType(), login);
@@ -170,6 +213,7 @@ Routine Reconnect::EnterServer() {
     UILogic::ConnectToServer(channel, server->eServerType, character, reply);
     const ConnectResult result = co_await reply;
     if (result == Connected) co_return;
+    if (outlastsBreaks && (result == Stopped || result == Lost)) co_return LoseLine();
     Fail(result == NotAdmitted                   ? "Server Refresh Error : Server Info"
          : result == Closed || result == Stopped ? "Server Refresh Error : Closed Server"
                                                  : GetLocale(ServerRefusal::interrupted));
@@ -182,10 +226,13 @@ Routine Reconnect::EnterStage() {
     const Reply<StageResult> reply;
     Entrance::enterLastStage(channel, reply);
     const StageResult result = co_await reply;
-    if (result == StageResult::GoingHome) co_return;
-    if (result != StageResult::Entered) co_return Fail();
-    UILogic::OnServerMoveClosePanelList();
-    if (stage != 0 && newStage == stage) co_return UIMgr::ReConnectLoadUnits();
+    if (result == StageResult::Lost) co_return LoseLine();
+    if (result == StageResult::Refused) co_return Fail();
+    const bool isEntered = result == StageResult::Entered;
+    if (isEntered) UILogic::OnServerMoveClosePanelList();
+    if (isEntered && stage != 0 && newStage == stage) co_return UIMgr::ReConnectLoadUnits();
+    UIMgr::ShowGaugePanel("", 0);
+    if (!isEntered) co_return;
     SceneManagerCustom::ActionEvent(SceneAction::GO_STAGE, [] { fire(UIQuickSlotUpdateEvent); });
 }
 
@@ -195,6 +242,13 @@ Routine Reconnect::WaitForCharacter() {
     const auto scenes = SceneManagerCustom::instance();
     for (double end = Time::now() + answerTime; Time::now() < end;) {
         co_await nextFrame();
+        if (isPutOff) co_return;  // by LoadUnits
+        const auto game = GameInfoBase::G_GameInfo;
+        if (outlastsBreaks && game && !game->isActive && !MClient::isConnect()) {
+            game->stopAll();  // or it would tell the next connection that this stage has loaded
+            stage = 0;
+            co_return LoseLine();
+        }
         if (scenes->IsChangingScene())
             end = Time::now() + answerTime;
         else if (scenes->CurrState() == SceneState::LOGIN)
@@ -207,17 +261,17 @@ Routine Reconnect::WaitForCharacter() {
 // answer.
 Routine Reconnect::LoadUnits() {
     UIMgr::ShowIndicatorPanel(true);
+    NetData::instance()->SetAutoStartCenterPos(autoCenter);
     if (auto targets = findOne<UITargetSearchPanel>()) targets->AllDisableItem();
     if (!CharacterMgr::instance()->RestoreMainPlayer()) co_return Fail();
+    CharacterMgr::instance()->MainPlayer->object()->setEuler(facing);
     const Reply<bool> isComplete;
     MClient::LoadingComplete(isComplete);
-    if (!co_await isComplete.within(answerTime)) co_return Fail();
+    if (!co_await isComplete.within(answerTime)) co_return LoseLine();
     CharacterMgr::instance()->PrepareNewScene();
     UIMgr::ReconnectCompleteRefreshEvents();
-    UILogic::StopAutoReconnect();
 }
 
-// Who is still on the way there asks again for what was lost.
 bool isInTheWorld() {
     const auto game = GameInfoBase::G_GameInfo;
     return game && game->isActive && MClient::isConnect() && NetData::instance()->IsLodingComplete &&
@@ -240,11 +294,6 @@ bool wouldLoseByLogout(bool hasLostAnswer) {
            findOne<SpeechPanel>() || findOne<UITutorialPanel>() || isWriting();
 }
 
-bool hasFoe() {
-    const auto hero = CharacterMgr::instance()->MainPlayer;
-    return hero && hero->targets.IsAttackTargetUnit();
-}
-
 // Whether the player waits for news that may be among what was lost: of a death, of a floor of the tower that
 // begins or ends, or of a journey, for nobody answers checks from where he no longer is.
 bool isLeftWaiting() {
@@ -253,27 +302,49 @@ bool isLeftWaiting() {
     if (!hero || GlobalGachaEventManager::EventActive() || findOne<DeathPanel>() ||
         findOne<InfinityTowerResultPanel>())
         return false;
-    return units->IsMainPlayerDead() || RecvHandler::isWaiting(ResCheckAttackTarget::kind) ||
+    return !hero->Usable() || units->IsMainPlayerCasting() ||
+           RecvHandler::isWaiting(ResCheckAttackTarget::kind) ||
            (StageStore::instance()->isInfinityTowerPlaying &&
             (hero->ReadyActive || units->GetLiveTarget(hero).empty()));
 }
 
-// Without a foe, a fight may seem endless because its end is among what was lost.
-Routine signInAgain(bool isUrgent) {
-    constexpr double longestFight = 60, longestWait = 10, untilChatReturns = 1;  // seconds
-    const auto isOutOfBattle = [latest = Time::now() + longestFight] {
-        return !hasFoe() && (Time::now() >= latest || CharacterMgr::instance()->IsMainPlayerDead() ||
-                             !UILogic::OnCharacterBattleCheck(false));
+// Whether a sign-in would hardly be noticed. When it is long due, a walk to no one or a battle without a foe
+// counts for nothing, as its end may be among what was lost.
+bool isAtRest(bool isLongDue) {
+    const auto hero = CharacterMgr::instance()->MainPlayer;
+    if (!hero || !hero->Usable() || hero->targets.IsAttackTargetUnit() || hero->FunctionNPCTargetSuid)
+        return false;
+    const UnitState state = hero->CurrentState();
+    const bool stands = state == UnitState::Idle && !UILogic::OnCharacterBattleCheck(false);
+    return (stands || (isLongDue && state != UnitState::Casting)) &&
+           !UIMgr::isPlayerBusy(isLongDue ? 1 : 3) && !UIMgr::IsShowIndicator() && !UIMgr::isShowingQueued();
+}
+
+Routine signInAgain(bool hasLostAnswer) {
+    constexpr double longWait = 60, longestSilence = 10, untilChatReturns = 1;  // seconds
+    const double resumedAt = Time::now();
+    double newsAt = resumedAt;
+    const auto isDue = [&] {
+        if (!isInTheWorld() || !isLeftWaiting()) newsAt = Time::now();
+        // Else the server would not hear of the session's end, or the player never read what he has just
+        // said.
+        if (!isInTheWorld() || MClient::isInterrupted() ||
+            Time::now() < ChatStore::instance()->sentAt + untilChatReturns)
+            return false;
+        if (Time::now() >= newsAt + longestSilence) return true;
+        return !wouldLoseByLogout(hasLostAnswer) &&
+               (hasLostAnswer || isAtRest(Time::now() >= resumedAt + longWait));
     };
-    co_await until([=, busyAt = Time::now()]() mutable {
-        if (!isLeftWaiting()) busyAt = Time::now();
-        const bool waitsInVain = Time::now() >= busyAt + longestWait;
-        return isInTheWorld() && !MClient::isInterrupted() &&  // else the server would not hear of the end
-               Time::now() >= ChatStore::instance()->sentAt + untilChatReturns &&
-               (waitsInVain || (!wouldLoseByLogout(isUrgent) && (isUrgent || isOutOfBattle())));
-    });
+    bool isArriving = false, isLoading = false;
+    while (!isDue()) {
+        isArriving = !isInTheWorld();
+        isLoading = UIMgr::IsShowLoading();
+        co_await nextFrame();
+    }
+    if (isLoading) UIMgr::ShowLoadingPanel();  // it has just gone
+    const bool isNoticed = !isArriving && (hasLostAnswer || UIMgr::isPlayerBusy());
     UIMgr::EndWaits();
-    Reconnect::instance()->Begin(untilHeard);
+    Reconnect::instance()->Begin(untilHeard, isNoticed ? 0 : untilSign);
     MClient::GiveUpConnection();
 }
 
@@ -281,7 +352,7 @@ Routine signInAgain(bool isUrgent) {
 Routine checkHero() {
     const auto isIdle = [] {
         const auto hero = CharacterMgr::instance()->MainPlayer;
-        return hero && hero->CurrentState() == UnitState::Idle;
+        return isInTheWorld() && hero && hero->CurrentState() == UnitState::Idle;
     };
     co_await until(isIdle);
     MClient::CheckAttackTarget(CharacterMgr::instance()->MainPlayer->targets.TargetUnitSuid, UnitState::Idle);
@@ -315,7 +386,7 @@ void UIMgr::CancelReconnect() {
     Reconnect::instance()->stopAll();
 }
 
-void UILogic::OnConnectionLost() {
+void UILogic::OnConnectionLost(bool isForgotten) {
     const auto net = NetData::instance();
     if (net->eUserState == EUserState::eUS_ServerMove) return;
     if (!IsReconnectTrying()) {
@@ -330,16 +401,19 @@ void UILogic::OnConnectionLost() {
         return;
     MClient::ClearGameClient();
     if (isChoosingCharacter() && net->MainUserInfo->Cuid == 0) return Reconnect::instance()->Fail();
+    if (isForgotten) return Reconnect::instance()->Begin(untilHeard);
     GameReConnect();
 }
 
-void UILogic::OnSessionResumed(bool wasWaiting) {
-    if (!isInTheWorld()) return;
-    if (wasWaiting && findOne<InfinityTowerResultPanel>())
+void UILogic::OnSessionResumed(bool hasLostAnswer) {
+    const auto net = NetData::instance();
+    const bool hasStage = GameInfoBase::G_GameInfo || UIMgr::IsShowLoading();
+    if (!hasStage || net->MainUserInfo->Cuid == 0) return;
+    if (hasLostAnswer && findOne<InfinityTowerResultPanel>())
         StageStore::instance()->isInfinityTowerPlaying = false;  // the next floor may be paid for already
-    if (wasWaiting && wouldLoseByLogout(true)) refuseWith(ServerRefusal::interrupted);
-    NetData::instance()->start(signInAgain(wasWaiting));
-    NetData::instance()->start(checkHero());
+    if (hasLostAnswer && wouldLoseByLogout(true)) refuseWith(ServerRefusal::interrupted);
+    net->start(signInAgain(hasLostAnswer));
+    net->start(checkHero());
 }
 
 void UILogic::GameReConnect() {
@@ -360,6 +434,7 @@ void UILogic::StopAutoReconnect() {
     reconnect->isTrying = false;
     reconnect->stop("Reconnect");
     UIMgr::ShowIndicatorPanel(false);
+    if (CharacterMgr::instance()->MainPlayer) UIMgr::CloseLoadingPanel();  // else another stage is coming
 }
 
 }  // namespace halvard

@@ -74,6 +74,7 @@ HINTS(SleepModePanel, stack("Night").look(theme::white).tint({0.01f, 0.012f, 0.0
 void SleepModePanel::Init() {
     using enum CallBackConditionFunction;
     IsNotOpenSleepPanel = true;
+    IsLoadingScreen = true;  // whoever sleeps hears nothing of a reconnect
     HUDPanel::OnEnableTargetSelect(false);
     AddCallBackConditionFunction(CallBackConditionType::Immediately,
                                  {OnCloseNpcFunction, OnCloseHUDFrondPanels});
@@ -104,7 +105,6 @@ void SleepModePanel::LateInit() {
     UpdateFrontItem();
     InvenWeightUpdateEvent();
     SetDungeonCoinInfo();
-    SoundMgr::SetLayer(eSoundLayer::Direction, false, true);
     OnCloseEventCBList.push_back([] {
         SoundMgr::SetLayer(eSoundLayer::InGame, true, false);
         UILogic::SleepModePanelCloseSetting();
@@ -112,11 +112,12 @@ void SleepModePanel::LateInit() {
     start("refresh", every(1, [this] { Refresh(); }));
 }
 
-// Another stage brings a HUD and a camera of its own.
+// Another stage brings a HUD and a camera of its own, and a reconnect the sounds of the world.
 void SleepModePanel::Refresh() {
     constexpr uint32_t isDead = 10000518, isFighting = 10005379, isResting = 10000260;
     if (const auto hud = UIMgr::HUDPanel()) hud->get<Panel>()->setAlpha(0);
     UILogic::OnMainCameraEnable(false);
+    SoundMgr::SetLayer(eSoundLayer::Direction, false, true);
 
     TimeLabel->setText(countdownText(UILogic::serverTime() - SleepModeStartTime));
     const auto& hero = CharacterMgr::instance()->MainPlayer;

@@ -12,6 +12,7 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/SecondTap.h"
 #include "engine/ui/Sprite.h"
+#include "engine/ui/Touch.h"
 #include "engine/ui/Tween.h"
 
 namespace halvard {
@@ -34,6 +35,9 @@ constexpr float LiveTime = 60;  // seconds
 
 void IndicatorPanel::onWake() {
     InitAlph = BgSprite->alpha();
+    onPress(BgSprite->object(), bind(this, [this](const Ref<SceneObject>&, bool) {
+                if (UILogic::IsReconnectTrying()) ShowSpinner(true);
+            }));
 }
 
 void IndicatorPanel::Show(float delay) {
@@ -57,7 +61,8 @@ void IndicatorPanel::Hide() {
 }
 
 void IndicatorPanel::ShowSpinner(bool show) {
-    BgSprite->setAlpha(show ? InitAlph : 0.1f);
+    constexpr float faint = 0.1f, unseen = 0.001f;  // with none at all, touches would go through
+    BgSprite->setAlpha(show ? InitAlph : UILogic::IsReconnectTrying() ? unseen : faint);
     ActiveSprite->setEnabled(show);
     ActiveEffect->setActive(show);
     const bool isConnectionLost = show && UILogic::IsReconnectTrying();

@@ -183,6 +183,8 @@ TEST_F(Battle, AWalkOrderedInAFightStaysOrderedUntilTheNextAttack) {
     controller->SetTarget(foe, false, false);
     pass(0.2f);
     EXPECT_NE(hero()->CurrentState(), UnitState::Move);
+    receive(ResSetTargetTest{.TargetSuid = foe->Suid + 1, .ResultCode = -99});  // a foe before this one
+    EXPECT_EQ(hero()->targets.AttackTargetUnit(), foe);
     walkTo({0, 0, 18});
     receive(ResSetTargetTest{.TargetSuid = foe->Suid, .ResultCode = -99});
     EXPECT_EQ(hero()->CurrentState(), UnitState::Move);

@@ -1,25 +1,32 @@
 // Back into the world after the line has broken. What the server has sent meanwhile comes with the login.
 
 #include "client/data/tables/QuestLowData.h"
+#include "client/game/events/ItemEvents.h"
 #include "client/game/requests/GuildRaidRequests.h"
 #include "client/game/requests/ServerCall.h"
 #include "client/game/rules/dungeons/InfinityTower.h"
 #include "client/game/rules/guild/GuildRaidCalls.h"
 #include "client/game/rules/local/GlobalData.h"
+#include "client/game/rules/settings/ServerSaveConfigLogic.h"
+#include "client/game/rules/settings/Settings.h"
 #include "client/game/rules/time/Dates.h"
 #include "client/game/store/ChatStore.h"
 #include "client/game/store/GuildStore.h"
 #include "client/game/store/InventoryStore.h"
+#include "client/game/store/PartyStore.h"
 #include "client/game/store/StageStore.h"
+#include "client/game/web/WebService.h"
 #include "client/net/protocol/account.h"
 #include "client/net/protocol/chat.h"
 #include "client/net/protocol/guild_raid.h"
 #include "client/net/protocol/infinity_tower.h"
 #include "client/net/protocol/inventory.h"
 #include "client/net/protocol/login.h"
+#include "client/net/protocol/party.h"
 #include "client/net/protocol/quests.h"
 #include "client/net/protocol/server.h"
 #include "client/net/protocol/stage.h"
+#include "client/services/Hud.h"
 #include "client/services/Leaving.h"
 #include "client/services/SoundMgr.h"
 #include "client/services/Waiting.h"
@@ -28,13 +35,19 @@
 #include "client/ui/dungeons/InfinityTowerResultPanel.h"
 #include "client/ui/mail/UIMailPanel.h"
 #include "client/ui/quests/UIQuestDirectPanel.h"
+#include "client/ui/sleep/SleepModePanel.h"
 #include "client/ui/tutorial/UITutorialPanel.h"
+#include "client/widgets/waiting/IndicatorPanel.h"
 #include "client/world/hero/CombatRequests.h"
 #include "client/world/hero/UseItemRequests.h"
 #include "engine/ui/Controls.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/Panel.h"
+#include "engine/ui/Sprite.h"
 #include "practice/server/Combat.h"
 #include "practice/server/features/Guild.h"
 #include "tests/client/world/FieldTest.h"
+#include "tests/support/ExpectLog.h"
 
 namespace halvard {
 namespace {
@@ -42,9 +55,19 @@ namespace {
 struct Reconnecting : FieldTest {
     static constexpr uint32_t potion = 901000001;
 
-    Reconnecting() : FieldTest(meadow, kEmptyWorld, 30) { serveLogin(); }
+    Reconnecting() : FieldTest(meadow, kEmptyWorld, 30) {
+        serveLogin();
+        play->lag = 0.2f;
+    }
     void untilBack() {
         until([] { return !UILogic::IsReconnectTrying(); });
+    }
+    void untilSignIn() {
+        until([] { return UILogic::IsReconnectTrying(); });
+    }
+    static bool isNoticed() {
+        const auto sign = findOne<IndicatorPanel>();
+        return sign && sign->BgSprite->alpha() > 0.01f;
     }
     Ref<Unit> fight() {
         const auto prey = bring(wolf, {0, 0, -1.5f});
@@ -59,7 +82,7 @@ struct Reconnecting : FieldTest {
         cutConnection();
         untilBack();
         MClient::GuildRaidCreate(oak.gsn());
-        pass(0.1f);
+        until([] { return bool(GuildStore::instance()->m_sGuildRaidInfo); });
     }
     void drink(UILogic::Wait wait) {
         delay<ReqUseItem>(0.2);
@@ -92,6 +115,31 @@ TEST_F(Reconnecting, BringsBackTheUnitsAndTheAutomaticBattle) {
     EXPECT_FALSE(UIMgr::IsShowIndicator());
 }
 
+TEST_F(Reconnecting, TheAutomaticBattleKeepsItsCentre) {
+    const Vec3 center = hero()->position() + Vec3(0, 0, -8);
+    MClient::SetAutoPlay(true);
+    frames(2);
+    NetData::instance()->SetAutoStartCenterPos(center);
+    cutConnection();
+    untilBack();
+    pass(0.5f);
+    EXPECT_EQ(NetData::instance()->AutoStartCenterPos(), center);
+}
+
+TEST_F(Reconnecting, WhoTeleportsForAQuestHuntsWhereHeArrives) {
+    const auto net = NetData::instance();
+    net->SetSelectQuestTargetType(eQuestNextStateType::MonterKill);
+    net->SelectQuestTargetPos = practice::startOf(cave);
+    net->QuestTeleport = true;
+    play->breakLine(true);
+    me.teleport(cave, practice::startOf(cave));
+    cutConnection();
+    play->breakLine(false);
+    untilBack();
+    EXPECT_EQ(engine.activeScene().name, "Cave");
+    until([] { return NetData::instance()->AutoGameMode(); });
+}
+
 TEST_F(Reconnecting, EndsTheAutomaticBattleInTheVillage) {
     MClient::SetAutoPlay(true);
     frames(1);
@@ -113,20 +161,69 @@ TEST_F(Reconnecting, TheHeroRestsMeanwhile) {
     untilBack();
 }
 
-TEST_F(Reconnecting, KeepsTheLinesOfTheChat) {
+TEST_F(Reconnecting, KeepsTheLinesOfTheChatAndWhoIsWrittenTo) {
     ChatStore::instance()->AddSystemChatting("from before");
     const auto line = ChatStore::instance()->ChatInfos.front();
+    open<ChattingPanel>()->TargetTalk("Bea");
     cutConnection();
     untilBack();
     EXPECT_TRUE(std::ranges::count(ChatStore::instance()->ChatInfos, line));
+    const auto writer = open<ChattingPanel>()->Writer;
+    EXPECT_EQ(writer->ChannelLabel->text(), "Whisper");
+    EXPECT_EQ(writer->TargetNicknameInput->value(), "Bea");
+}
+
+TEST_F(Reconnecting, KeepsSettingsThatTheServerHasMissed) {
+    set(Setting::ScanMonster, 2);
+    set(Setting::DropItemLimitEtc, 0);
+    ServerSaveConfigLogic::SettingPanelSaveServerData();
+    frames(2);
+    play->breakLine(true);
+    set(Setting::ScanMonster, 3);
+    set(Setting::DropItemLimitEtc, 1);
+    ServerSaveConfigLogic::SettingPanelSaveServerData();
+    cutConnection();
+    play->breakLine(false);
+    untilBack();
+    logIn();
+    EXPECT_EQ(get(Setting::ScanMonster), 3);
+    EXPECT_EQ(get(Setting::DropItemLimitEtc), 1);
+}
+
+TEST_F(Reconnecting, SleepModeGoesOnInSilence) {
+    const auto night = open<SleepModePanel>();
+    fire(UpdateAreaPoint, 7u);
+    cutConnection();
+    untilBack();
+    pass(1);
+    ASSERT_TRUE(night);
+    EXPECT_EQ(night->DungeonCoinLabel->text(), "7");
+    EXPECT_EQ(SoundMgr::CurrentSoundLayer(), eSoundLayer::Direction);
+    EXPECT_EQ(UIMgr::HUDPanel()->get<Panel>()->alpha(), 0);
+    night->Close();
+    frames(1);
+    EXPECT_EQ(SoundMgr::CurrentSoundLayer(), eSoundLayer::InGame);
+}
+
+TEST_F(Reconnecting, WhoIsInAPartyIsNotToldOfItAgain) {
+    practice::Character& bea = server.bringIn("Bea", eCharacterClassType::WARRIOR);
+    bea.client->receive(ReqInvitationCreateParty{.strTargetNickName = me.name});
+    me.client->receive(ReqInvitationCreatePartyAccept());
+    cutConnection();
+    untilBack();
+    EXPECT_TRUE(PartyStore::instance()->m_PartyInfo);
+    EXPECT_FALSE(findBy(ChatStore::instance()->ChatInfos, &ChatInfo::Msg, "You've joined a party."));
 }
 
 TEST_F(Reconnecting, TheFirstQuestOpensOnlyOnce) {
     const auto line = me.saved.listQuestNormalInfo.emplace_back(makeRec<QuestNormalInfo>());
     line->quest_group = line->quest_level = 1;
     line->quest_complete_dt = UILogic::unsetDate;
-    cutConnection();
-    untilBack();
+    for (int i = 0; i < 2; ++i) {  // the first speech is cut off
+        cutConnection();
+        untilBack();
+        ASSERT_TRUE(findOne<UIQuestDirectPanel>());
+    }
     tap(findOne<UIQuestDirectPanel>()->SkipButton);
     cutConnection();
     untilBack();
@@ -146,18 +243,139 @@ TEST_F(Reconnecting, AResumedSessionSignsInForWhatItHasMissed) {
     give(potion, 3);
     drink(UILogic::Wait::Silent);
     interruptLine(1);
+    untilSignIn();
     untilBack();
     EXPECT_EQ(me.count(potion), 2u);
     EXPECT_EQ(InventoryStore::instance()->GetItemCount(potion), 2u);
 }
 
-TEST_F(Reconnecting, ALineThatIsGoneForASecondCostsThree) {
+TEST_F(Reconnecting, WhoHasLostNoAnswerHardlyNoticesTheSignIn) {
+    const Vec3 facing(0, 70, 0);
+    hero()->object()->setEuler(facing);
     interruptLine(1);
-    const double isBack = Time::now();
-    frames(1);
-    untilBack();
+    untilSignIn();
+    const double begin = Time::now();
+    for (; UILogic::IsReconnectTrying(); frames(1)) {
+        ASSERT_TRUE(hero() && hero()->body.Model());
+        EXPECT_FALSE(isNoticed());
+    }
+    EXPECT_LT(Time::now() - begin, 2.5);
     EXPECT_TRUE(hero()->Usable());
-    EXPECT_NEAR(Time::now() - isBack, 1.5, 0.5) << "the server has to hear of the end first";
+    EXPECT_NEAR(hero()->object()->euler().y, facing.y, 1);
+}
+
+TEST_F(Reconnecting, WhoTouchesTheScreenAmidTheSignInIsTold) {
+    interruptLine(1);
+    untilSignIn();
+    pass(0.2f);
+    tapWorld(me.position);
+    EXPECT_TRUE(isNoticed());
+    untilBack();
+    EXPECT_FALSE(UIMgr::IsShowIndicator());
+}
+
+TEST_F(Reconnecting, WhatIsOpenStaysOpenForAsLongAsThePlayerLikes) {
+    const auto page = open<UIMailPanel>();
+    interruptLine(1);
+    pass(70);
+    ASSERT_TRUE(page);
+    page->Close();
+    pass(0.5f);
+    EXPECT_FALSE(UILogic::IsReconnectTrying()) << "for he may tap again";
+    untilSignIn();
+    untilBack();
+}
+
+TEST_F(Reconnecting, TheWayToAnNpcIsWalkedToItsEnd) {
+    const auto npc = appeared(me.stage->spawn(eUnitType::Npc, 14017, me.position + Vec3(0, 0, 20)));
+    const auto page = open<UIMailPanel>();
+    interruptLine(1);
+    pass(61);
+    page->Close();
+    walkToTalk(*hero(), *npc);
+    for (; hero()->FunctionNPCTargetSuid; frames(1)) ASSERT_FALSE(UILogic::IsReconnectTrying());
+    EXPECT_LT(away(hero(), npc->position()), npcEarshot);
+}
+
+TEST_F(Reconnecting, AFewSecondsWithoutATouchAreEnough) {
+    interruptLine(1);
+    for (int i = 0; i < 5; ++i) {
+        tapWorld(me.position + Vec3(0, 0, 1));
+        pass(2);
+        EXPECT_FALSE(UILogic::IsReconnectTrying());
+    }
+    untilSignIn();
+    untilBack();
+}
+
+TEST_F(Reconnecting, AServerThatHasForgottenTheSessionNeedsNoTimeToNotice) {
+    open<UIMailPanel>();
+    interruptLine(30);
+    pass(0.5f);
+    cutConnection();
+    const double begin = Time::now();
+    untilBack();
+    EXPECT_LT(Time::now() - begin, 3);
+    EXPECT_TRUE(hero()->Usable());
+}
+
+TEST_F(Reconnecting, ABreakAmidTheSignInPutsItOff) {
+    bool isOffline = false;
+    play->onWebCall = [&](const WebQuery&, WebAnswer& answer) {
+        if (!isOffline) return;
+        answer = {.networkError = true};
+        expectLog("has failed");
+    };
+    const std::pair<float, uint32_t> cases[] = {
+        {0.6f, meadow}, {1.3f, meadow}, {2, meadow}, {2.3f, cave}, {2.6f, meadow}};
+    for (const auto& [moment, stage] : cases) {
+        interruptLine(1);
+        untilSignIn();
+        me.user().LastStageId = stage;
+        pass(moment);
+        play->breakLine(isOffline = true);
+        pass(5);
+        if (me.client) cutConnection();
+        pass(5);
+        play->breakLine(isOffline = false);
+        EXPECT_TRUE(UILogic::IsReconnectTrying()) << moment;
+        untilBack();
+        pass(1);
+        EXPECT_TRUE(me.stage->tid == stage && hero() && hero()->Usable()) << moment;
+    }
+}
+
+TEST_F(Reconnecting, WhatAShortBreakAmidTheSignInHasSwallowedComesWithAnother) {
+    interruptLine(1);
+    sent.clear();
+    until([&] { return bool(lastSent<ReqEnterStage>()); });
+    interruptLine(0.5f);
+    untilBack();
+    EXPECT_EQ(countSent<ReqCharacterLogin>(), 2u);
+    EXPECT_TRUE(hero()->Usable());
+}
+
+TEST_F(Reconnecting, WhoTeleportsDuringACutArrives) {
+    for (const float moment : {0.9f, 1.f, 1.1f}) {
+        const Vec3 goal(moment, 0, 26);
+        me.teleport(meadow, goal);
+        pass(moment);
+        const UIMgr::ShownIndicator wait;  // for something else
+        interruptLine(0.1f);
+        untilBack();
+        pass(5);
+        EXPECT_TRUE(hero()->Usable() && away(hero(), goal) < 1) << moment;
+    }
+}
+
+TEST_F(Reconnecting, ACutOnTheWayToAnotherStageCostsNoRaid) {
+    GuildStore::instance()->m_sGuildRaidInfo = makeRec<SGuildRaidInfo>();
+    walkTo({0, 0, 20});
+    interruptLine(0.2f);
+    me.teleport(cave, practice::startOf(cave));
+    until([&] { return engine.activeScene().name == "Cave"; });
+    pass(15);
+    EXPECT_TRUE(GuildStore::instance()->m_sGuildRaidInfo);
 }
 
 TEST_F(Reconnecting, ASecondCutPutsTheSignInOff) {
@@ -190,7 +408,7 @@ TEST_F(Reconnecting, AResumedSessionLetsSpeechesAndGuidesEnd) {
     ASSERT_TRUE(guide);
     EXPECT_FALSE(UILogic::IsReconnectTrying());
     guide->Close();
-    until([] { return UILogic::IsReconnectTrying(); });
+    untilSignIn();
     untilBack();
 }
 
@@ -204,7 +422,8 @@ TEST_F(Reconnecting, ALineOfTheChatIsWrittenToItsEnd) {
     ASSERT_TRUE(chat);
     tap(chat->Writer->SendButton);
     EXPECT_EQ(*lastSent<ReqSendChatting>()->Msg, "Wait for me");
-    until([] { return UILogic::IsReconnectTrying(); });
+    chat->Close();
+    untilSignIn();
     untilBack();
     EXPECT_TRUE(findBy(ChatStore::instance()->ChatInfos, &ChatInfo::Msg, "Wait for me"));
 }
@@ -264,7 +483,7 @@ TEST_F(Reconnecting, WhoHasFallenWithoutHearingOfItRises) {
         if (isInRaid) GuildStore::instance()->m_sGuildRaidInfo = makeRec<SGuildRaidInfo>();
         practice::hurt(onServer(fight()), me, me.hp);
         interruptLine(1);
-        until([] { return UILogic::IsReconnectTrying(); });
+        untilSignIn();
         untilBack();
         EXPECT_TRUE(me.alive() && hero()->Usable()) << isInRaid;
     }
@@ -274,7 +493,7 @@ TEST_F(Reconnecting, WhoFallsUnheardOnHisWayToAFoeRisesInARaid) {
     GuildStore::instance()->m_sGuildRaidInfo = makeRec<SGuildRaidInfo>();
     practice::hurt(me, me, me.hp);
     interruptLine(1);
-    until([] { return UILogic::IsReconnectTrying(); });
+    untilSignIn();
     untilBack();
     EXPECT_TRUE(me.alive() && hero()->Usable());
 }
@@ -289,7 +508,7 @@ TEST_F(Reconnecting, WhoIsTakenElsewhereWithoutHearingOfItFollows) {
         play->breakLine(true);
         me.teleport(next, practice::startOf(next));
         interruptLine(1);
-        until([] { return UILogic::IsReconnectTrying(); });
+        untilSignIn();
         untilBack();
         EXPECT_EQ(engine.activeScene().name, isInRaid ? "Meadow" : "Village");
     }
@@ -303,7 +522,7 @@ TEST_F(Reconnecting, ARaidThatHasEndedUnheardCanBeLeft) {
     pass(3);
     ASSERT_TRUE(GuildStore::instance()->m_sGuildRaidInfo);
     UIGuildHelper::leaveRaid({});
-    until([] { return UILogic::IsReconnectTrying(); });
+    untilSignIn();
     untilBack();
     EXPECT_FALSE(GuildStore::instance()->m_sGuildRaidInfo);
 }
@@ -340,7 +559,7 @@ TEST_F(Reconnecting, ATowerWhoseNewsAreLostIsLeft) {
         play->breakLine(true);
         miss();
         interruptLine(1);
-        until([] { return UILogic::IsReconnectTrying(); });
+        untilSignIn();
         untilBack();
         EXPECT_TRUE(me.alive() && me.stage->tid == village) << &miss - misses;
     }
@@ -392,11 +611,14 @@ TEST_F(Reconnecting, AnAnswerThatIsCutOffIsFetchedAtOnce) {
     EXPECT_EQ(InventoryStore::instance()->GetItemCount(potion), 2u);
 }
 
-TEST_F(Reconnecting, AStageThatLoadsJustGoesOn) {
+TEST_F(Reconnecting, AStageThatLoadsShowsOnceAllHasCome) {
     me.teleport(cave, practice::startOf(cave));
-    pass(0.2f);
+    until([] { return UIMgr::IsShowLoading(); });
     interruptLine(1);
-    until([&] { return me.stage && me.stage->tid == cave && hero() && hero()->Usable(); });
+    sent.clear();
+    until([] { return !UIMgr::IsShowLoading(); });
+    EXPECT_TRUE(lastSent<ReqCharacterLogin>()) << "what had been sent during the cut";
+    EXPECT_TRUE(me.stage->tid == cave && hero() && hero()->Usable());
     EXPECT_FALSE(UILogic::IsReconnectTrying());
 }
 
@@ -408,6 +630,7 @@ TEST_F(Reconnecting, AMoveToAnotherServerEndsTheFight) {
                           .strExternalHostname = server.host,
                           .ushExternalPort = server.port,
                           .ullCuid = me.cuid()});
+    until([] { return !MClient::isConnect(); });
     sent.clear();
     until([&] { return me.stage && me.stage->tid == cave && hero() && hero()->Usable(); });
     const auto character = std::ranges::find(sent, ReqCharacterLogin::kind, &practice::Packet::kind);

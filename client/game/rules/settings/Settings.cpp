@@ -6,6 +6,7 @@
 #include "client/game/requests/SettingRequests.h"
 #include "client/game/rules/local/LocalDataBase.h"
 #include "client/game/rules/settings/SettingPanelData.h"
+#include "client/net/protocol/settings.h"
 #include "client/platform/GamePotHelper.h"
 #include "engine/core/TypeName.h"
 #include "engine/services/Device.h"
@@ -178,6 +179,17 @@ Setting settingAt(int32_t place) {
 void SaveOnlyClientPlayerPrefabsData(uint32_t value, eGameOptionType option) {
     const Setting setting = findSetting(GameOption, int32_t(option));
     storeSetting(setting, exchanged(setting, int32_t(value)));
+}
+
+void SendChangedOptions(const Records<GameOptionInfo>& known) {
+    for (const SettingRow& row : settingRows) {
+        if (row.scope != GameOption) continue;
+        const auto setting = Setting(&row - settingRows);
+        const auto option = findBy(known, &GameOptionInfo::GameOptionType, eGameOptionType(row.place));
+        const int32_t usual = exchanged(setting, row.usual), value = exchanged(setting, get(setting));
+        if (value != (option ? int32_t(*option->OptionValue) : usual))
+            MClient::SetOptionData(eGameOptionType(row.place), uint32_t(value));
+    }
 }
 
 }  // namespace halvard

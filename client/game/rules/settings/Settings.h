@@ -8,6 +8,7 @@
 #include <cstdint>
 
 #include "client/base/Event.h"
+#include "client/game/store/Records.h"
 #include "client/net/protocol/forward/settings.h"
 
 namespace halvard {
@@ -82,5 +83,7 @@ Setting settingAt(int32_t place);
 
 // What the server tells of an option, without telling it back.
 void SaveOnlyClientPlayerPrefabsData(uint32_t value, eGameOptionType option);
+// The other way round: tells the server what is different here.
+void SendChangedOptions(const Records<GameOptionInfo>& known);
 
 }  // namespace halvard

@@ -72,6 +72,8 @@ void HudMenu::onWake() {
 }
 
 void HudMenu::onEnable() {
+    MenuOpen->get<Sprite>()->setAlpha(1);  // it may have been unfolding when the HUD was hidden
+    MenuOpen->setLocalScale(Vec3(1));
     Refresh();
     showWeight();
 }

@@ -117,7 +117,7 @@ void HudStatus::Refresh() {
     const bool hasBuffs = !UILogic::HudBuffUpdate(1).empty();
     BuffButton->get<TouchArea>()->setEnabled(hasBuffs);
     BonusButton->setActive(!hasBuffs);
-    if (!isUpdateBattleStat) return;
+    if (!isUpdateBattleStat || !net->IsLodingComplete) return;  // until then there are no stats
     const bool isShown = get(Setting::CharacterBtn1) == 0;
     AttackLabel->setText(isShown ? GetLocale(number, UIFormula::PlayerStatAtk()) : "");
     PhysicalLabel->setText(isShown ? GetLocale(number, UIFormula::PlayerStatPhysicalDef()) : "");

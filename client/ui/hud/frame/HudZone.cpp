@@ -62,7 +62,7 @@ void AreaWatch::ZoneNameUpdate() {
     const auto area =
         fixedArea ? LowDataMgr::GetStageAreaInfo(fixedArea) : LowDataMgr::GetStageAreaInfo(stage, here);
     isPortalWaiting_ = false;
-    if (area && !Portalinfo) offerPortal(*hero);
+    if (area && !Portalinfo && before) offerPortal(*hero);  // not to who stands there after a reconnect
     if (std::exchange(PlayerController::instance()->StageArea, area) == area && before) return;
     StageStore::instance()->MyStageAreaInfoTid = area ? area->TID : 0;
     fire(StageAreaChangeUpdateEvent);

@@ -29,6 +29,7 @@
 #include "client/ui/chat/ChatWriter.h"
 #include "client/ui/chat/ChattingObject.h"
 #include "client/ui/chat/ChattingPanel.h"
+#include "client/ui/hud/field/HudPanelHolyBiblePopup.h"
 #include "client/ui/hud/frame/HudBattleButtons.h"
 #include "client/ui/hud/frame/HudCasting.h"
 #include "client/ui/hud/frame/HudChat.h"
@@ -137,6 +138,14 @@ TEST_F(HudFrame, TheBagButtonOpensTheBagInPlaceOfTheMenu) {
     until([] { return !UIPanelCloser::shownScreen("InventoryPanel"); });
 }
 
+TEST_F(HudFrame, AMenuThatWasUnfoldingIsSeen) {
+    const auto menu = part<HudMenu>();
+    tap(menu->button(eHudButton::MenuOpenButton));
+    HUDPanel::OnReconnectRefreshHudPanelEvents();
+    pass(0.5f);
+    EXPECT_EQ(menu->MenuOpen->get<Sprite>()->color.a, 1);
+}
+
 TEST_F(HudFrame, TheArenaAsksBeforeItLeadsAway) {
     const TestRows gates(ContentsMenuOpenInfoLowData::ContentsMenuOpenInfoInfoList, "[]");
     pressHudButton(eHudButton::FightBattleButton);
@@ -175,6 +184,8 @@ TEST_F(HudFrame, ClosedContentsAreGreyedOrHidden) {
     fire(LevelUpUpdate);
     EXPECT_TRUE(shop->activeSelf());
     EXPECT_FALSE(takesClicks(*shop) || market->activeSelf() || gift->activeSelf());
+    HUDPanel::HolyBibleInfoPopupEnable(true);
+    EXPECT_FALSE(part<HudPanelHolyBiblePopup>()->ShopLinkButton->activeSelf());
 }
 
 TEST_F(HudFrame, ARefusedAutomaticBattleStaysOff) {

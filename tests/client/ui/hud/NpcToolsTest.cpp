@@ -99,6 +99,17 @@ TEST_F(NpcTools, APortalWaitsUntilNoPageIsOpen) {
     until([&] { return bool(offer()); });
 }
 
+TEST_F(NpcTools, WhoStandsAtAPortalIsNotAskedAnewAfterAReconnect) {
+    const auto offer = [] { return findOne<UITeleportCostPopup>(); };
+    tapUnit(appeared(me.stage->spawn(eUnitType::Npc, 14017, hero()->position() + Vec3(0, 0, -2.5f))));
+    ASSERT_TRUE(offer());
+    offer()->Close();
+    pass(3);
+    HUDPanel::OnReconnectRefreshHudPanelEvents();
+    pass(3);
+    EXPECT_FALSE(offer());
+}
+
 struct NpcTalk : PlayTest {
     const TestRows quests{
         QuestLowData::QuestInfoList,

@@ -103,7 +103,7 @@ TEST_F(PartyPanels, AnInvitationLeadsToWhoeverHasSentIt) {
     invite(bea, "Cid");
     cid.client->receive(ReqInvitationCreatePartyAccept());
     bea.client->receive(ReqInvitationParty{.strTargetNickName = me.name});
-    pass(0.5f);
+    pass(1);
     delay<ReqInvitationPartyAccpet>(1);
     tap(findOne<UIPartyNoticePopup>()->ConfirmButton);
     invite(dora, me.name);
@@ -121,7 +121,7 @@ TEST_F(PartyPanels, NobodyIsLedToWhoeverHasLeftTheParty) {
     cid.client->receive(ReqInvitationCreatePartyAccept());
     bea.client->receive(ReqInvitationParty{.strTargetNickName = me.name});
     bea.client->receive(ReqLeaveParty());
-    pass(0.5f);
+    pass(1);
     tap(findOne<UIPartyNoticePopup>()->ConfirmButton);
     EXPECT_FALSE(refusal().empty());
     EXPECT_EQ(names(), "");
@@ -134,7 +134,7 @@ TEST_F(PartyPanels, OnlyThePartyThatWasAskedAboutIsLeft) {
     bea.client->receive(ReqLeaveParty());
     pass(0.5f);
     invite(cid, me.name);
-    pass(0.5f);
+    pass(1);
     tap(findOne<UIPartyNoticePopup>()->ConfirmButton);
     answer(true);
     pass(0.5f);

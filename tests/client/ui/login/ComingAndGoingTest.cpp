@@ -39,6 +39,7 @@ struct ComingAndGoing : SignInTest, testing::WithParamInterface<unsigned> {
         UILogic::SaveLastServerInfo(practice::Server::kChannel);
         setReachability(Reachability::Mobile);
         loadScene();
+        play->lag = float((firstStory() + GetParam()) % 5) / 10;
     }
     ~ComingAndGoing() override {
         setReachability(std::nullopt);
