@@ -306,11 +306,12 @@ bool isLeftWaiting() {
             (hero->ReadyActive || units->GetLiveTarget(hero).empty()));
 }
 
-// Whether a sign-in would hardly be noticed. When it is long due, a walk or a battle without a foe counts for
-// nothing, as its end may be among what was lost.
+// Whether a sign-in would hardly be noticed. When it is long due, a walk to no one or a battle without a foe
+// counts for nothing, as its end may be among what was lost.
 bool isAtRest(bool isLongDue) {
     const auto hero = CharacterMgr::instance()->MainPlayer;
-    if (!hero || !hero->Usable() || hero->targets.IsAttackTargetUnit()) return false;
+    if (!hero || !hero->Usable() || hero->targets.IsAttackTargetUnit() || hero->FunctionNPCTargetSuid)
+        return false;
     const UnitState state = hero->CurrentState();
     const bool stands = state == UnitState::Idle && !UILogic::OnCharacterBattleCheck(false);
     return (stands || (isLongDue && state != UnitState::Casting)) &&

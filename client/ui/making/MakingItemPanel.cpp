@@ -385,12 +385,13 @@ Routine MakingItemPanel::Make(RecipePlan plan, uint64_t times) {
     if (chosen_ == plan.recipe) KeepMaterials(plan.usedIds());
 }
 
-// As far as they suffice for another one.
+// Each, if it suffices for another one beside those before it, which may have been replaced.
 void MakingItemPanel::KeepMaterials(const std::vector<uint32_t>& used) {
     OwnedMaterials owned;
-    const RecipePlan next(chosen_, owned, used);
-    for (const MaterialPlan& material : next.materials)
-        used_.push_back(material.isShort() ? 0 : material.used->TID);
+    for (size_t i = 0; i < used.size(); ++i) {
+        used_.push_back(used[i]);
+        if (RecipePlan(chosen_, owned, used_).materials[i].isShort()) used_[i] = 0;
+    }
     Recount();
 }
 

@@ -260,6 +260,10 @@ bool isInRaid(const Character& me) {
     return raidOf(me) != nullptr;
 }
 
+bool isInRaidDungeon(const Character& me) {
+    return raidWith(me.user().LastStageId) != nullptr;
+}
+
 std::vector<Character*> raidersWith(const Character& me, bool ofItsPartyOnly) {
     std::vector<Character*> found;
     RaidGroup* raid = raidOf(me);

@@ -11,6 +11,7 @@ namespace halvard::practice {
 // True for any other stage. A raid's has to be open, and the character in the raid of its guild.
 bool mayEnterRaid(Character& me, const StageLowData::StageInfoInfo& stage);
 bool isInRaid(const Character& me);
+bool isInRaidDungeon(const Character& me);
 std::vector<Character*> raidersWith(const Character& me, bool ofItsPartyOnly);  // and itself
 void leaveRaid(Character& me);            // if it is in one, and its dungeon too
 void tellRaidOfState(Character& member);  // if it has changed

@@ -110,7 +110,8 @@ void invite(Character& me, std::string_view name, Notice notice) {
 // be.
 Party* joinInviter(Character& me, uint64_t sender, uint32_t invitedTo) {
     Character* inviter = answeredInviter(me, sender, invitedTo);
-    if (!inviter || !inviter->client || partyWith(me) || partyOf(*inviter).size() >= kMostMembers)
+    if (!inviter || !inviter->client || isInRaidDungeon(*inviter) || partyWith(me) ||
+        partyOf(*inviter).size() >= kMostMembers)
         return me.refuse(), nullptr;
     for (Character* member : {inviter, &me}) leaveRaid(*member);
     auto& party = partyWith(*inviter);

@@ -298,6 +298,17 @@ TEST_F(Reconnecting, WhatIsOpenStaysOpenForAsLongAsThePlayerLikes) {
     untilBack();
 }
 
+TEST_F(Reconnecting, TheWayToAnNpcIsWalkedToItsEnd) {
+    const auto npc = appeared(me.stage->spawn(eUnitType::Npc, 14017, me.position + Vec3(0, 0, 20)));
+    const auto page = open<UIMailPanel>();
+    interruptLine(1);
+    pass(61);
+    page->Close();
+    walkToTalk(*hero(), *npc);
+    for (; hero()->FunctionNPCTargetSuid; frames(1)) ASSERT_FALSE(UILogic::IsReconnectTrying());
+    EXPECT_LT(away(hero(), npc->position()), npcEarshot);
+}
+
 TEST_F(Reconnecting, AFewSecondsWithoutATouchAreEnough) {
     interruptLine(1);
     for (int i = 0; i < 5; ++i) {

@@ -4,6 +4,7 @@
 #include "client/data/SkillLookups.h"
 #include "client/data/tables/ConfigLowData.h"
 #include "client/data/tables/SkillLowData.h"
+#include "client/game/rules/hud/UIContentsDefineSetting.h"
 #include "client/game/rules/stats/StatTexts.h"
 #include "client/game/store/InventoryStore.h"
 #include "client/ui/hud/frame/HudButtons.h"
@@ -44,6 +45,10 @@ void HudPanelHolyBiblePopup::onWake() {
             if (const auto stat = LowDataMgr::GetBuffStatValueInfo(id))
                 stats.push_back(UIFormula::GetStatStr(stat->StatType, stat->StatValue));
     StatInfoGrid->Show(stats, &Label::setText);
+}
+
+void HudPanelHolyBiblePopup::onEnable() {
+    ShopLinkButton->setActive(UIContentsDefineSetting::IsOpenContents(eServerContentsOpenFlag::CashShop));
 }
 
 void HudPanelHolyBiblePopup::onLateFrame() {

@@ -18,6 +18,7 @@ public:
     FIELDS(HudPanelHolyBiblePopup, CancelButton, ShopLinkButton, StatInfoGrid)
 
     void onWake() override;
+    void onEnable() override;
     void onLateFrame() override;
 };
 

@@ -192,6 +192,24 @@ TEST_F(GuildRaids, WhoInvitesToAPartyStaysUntilSomebodyJoins) {
     EXPECT_EQ(question(), "Leave your party and join the guild raid?");
 }
 
+TEST_F(GuildRaids, NobodyIsCalledOutOfItsDungeonByAnOldInvitation) {
+    practice::Guild& oak = lead();
+    practice::Character& corvin = server.bringIn("Corvin", eCharacterClassType::ARCHER);
+    loadScene();
+    MClient::GuildRaidCreate(oak.gsn());
+    pass(0.1f);
+    UILogic::PartyInvitation("Corvin");
+    frames(1);
+    confirm();
+    pass(0.1f);
+    me.teleport(kWolfStage, {0, 0, 22});
+    until([&] { return me.stage && me.stage->tid == kWolfStage; });
+    corvin.client->receive(ReqInvitationCreatePartyAccept{.ullSenderCuid = me.cuid()});
+    pass(1);
+    EXPECT_TRUE(GuildStore::instance()->m_sGuildRaidInfo);
+    EXPECT_TRUE(me.stage && me.stage->tid == kWolfStage);
+}
+
 struct RaidWithCompanions : PlayTest {
     RaidWithCompanions() : PlayTest({}, {.gifts = false, .creatures = false, .companion = true}) {
         gallery::mountContent();

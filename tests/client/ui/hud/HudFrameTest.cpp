@@ -29,6 +29,7 @@
 #include "client/ui/chat/ChatWriter.h"
 #include "client/ui/chat/ChattingObject.h"
 #include "client/ui/chat/ChattingPanel.h"
+#include "client/ui/hud/field/HudPanelHolyBiblePopup.h"
 #include "client/ui/hud/frame/HudBattleButtons.h"
 #include "client/ui/hud/frame/HudCasting.h"
 #include "client/ui/hud/frame/HudChat.h"
@@ -183,6 +184,8 @@ TEST_F(HudFrame, ClosedContentsAreGreyedOrHidden) {
     fire(LevelUpUpdate);
     EXPECT_TRUE(shop->activeSelf());
     EXPECT_FALSE(takesClicks(*shop) || market->activeSelf() || gift->activeSelf());
+    HUDPanel::HolyBibleInfoPopupEnable(true);
+    EXPECT_FALSE(part<HudPanelHolyBiblePopup>()->ShopLinkButton->activeSelf());
 }
 
 TEST_F(HudFrame, ARefusedAutomaticBattleStaysOff) {

@@ -1,4 +1,5 @@
 #include "client/data/ItemLookups.h"
+#include "client/data/tables/MakeItemLowData.h"
 #include "client/game/rules/time/ResetTimes.h"
 #include "client/game/store/MakingStore.h"
 #include "client/game/store/NetData.h"
@@ -15,6 +16,7 @@
 #include "client/ui/making/MakingRows.h"
 #include "client/ui/storage/StorageRules.h"
 #include "client/widgets/popups/UIPopupQuestion.h"
+#include "tests/client/data/TestRows.h"
 #include "tests/client/widgets/items/BagTest.h"
 
 namespace halvard {
@@ -222,6 +224,24 @@ TEST_F(Making, AChosenSubstituteStaysWhileItSuffices) {
     }
     EXPECT_EQ(me.count(ore), 1u);
     EXPECT_EQ(me.count(splinters), 5u);
+}
+
+TEST_F(Making, MaterialsWithTheSameSubstitutesAreChosenAfreshWhenOneRunsOut) {
+    const TestRows materials(MakeItemLowData::MakeItemMaterialInfoList, R"([
+        {"TID_ui": 1, "MaterialGroup_ui": 1, "MaterialType_ui": 2, "NeedCount_ui": 1, "SubstitutionMaterial_ui": 2},
+        {"TID_ui": 2, "MaterialGroup_ui": 2, "MaterialType_ui": 2, "NeedCount_ui": 1, "MaterialItemID_ui": 903600021},
+        {"TID_ui": 3, "MaterialGroup_ui": 2, "MaterialType_ui": 2, "NeedCount_ui": 1, "MaterialItemID_ui": 902100061},
+        {"TID_ui": 4, "MaterialGroup_ui": 2, "MaterialType_ui": 2, "NeedCount_ui": 1, "MaterialItemID_ui": 903850003}])");
+    const TestRows recipes(MakeItemLowData::MakeItemInfoInfoList, R"([
+        {"TID_ui": 1, "MainCategory_ui": 1, "SubCategory_ui": 1, "ConditioMaterial_j": "[1, 1]",
+         "MakeResultType_b": 2, "MakeResultItemID_ui": 901000001, "MakeResultCount_ui": 1,
+         "SuccessRate_ui": 1000000, "MakeLimitPlayerType_ui": 1}])");
+    stack(splinters, 1), stack(ore, 2), stack(moonwort, 5);
+    openAt(1);
+    make();
+    results();
+    EXPECT_EQ(needOf(0), "1/1");
+    EXPECT_EQ(needOf(1), "5/1");
 }
 
 TEST_F(Making, ARuneOfAnyPresetIsKept) {
