@@ -88,7 +88,8 @@ struct Reconnect : Immortal<Reconnect> {
     int tries = 0;                // to sign in
 
     // Where the player was
-    Vec3 autoCenter{0};  // of the automatic battle
+    Vec3 autoCenter{0};                                       // of the automatic battle
+    eQuestNextStateType purpose = eQuestNextStateType::None;  // of his way to a quest's place
     std::string loginId;
     uint16_t channel = 0;
     uint64_t character = 0;
@@ -155,6 +156,7 @@ Routine Reconnect::Run(float settleTime, float signDelay) {
     if (const auto hero = CharacterMgr::instance()->MainPlayer) facing = hero->object()->euler();
     UILogic::IsAutoGameMode = net->AutoGameMode();
     autoCenter = net->AutoStartCenterPos();
+    purpose = net->SelectQuestTargetType();
     const auto chat = ChatStore::instance();
     destroyNow(net->object());
     keepChoices(*net, *chat);
@@ -266,6 +268,7 @@ Routine Reconnect::LoadUnits() {
     const Reply<bool> isComplete;
     MClient::LoadingComplete(isComplete);
     if (!co_await isComplete.within(answerTime)) co_return LoseLine();
+    NetData::instance()->SetSelectQuestTargetType(purpose);
     CharacterMgr::instance()->PrepareNewScene();
     UIMgr::ReconnectCompleteRefreshEvents();
 }

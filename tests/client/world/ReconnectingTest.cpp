@@ -152,6 +152,15 @@ TEST_F(Reconnecting, WhoTeleportsForAQuestHuntsWhereHeArrives) {
     until(hunts);
 }
 
+TEST_F(Reconnecting, WhoWalksToAQuestsPlaceWalksOn) {
+    NetData::instance()->SetSelectQuestTargetType(eQuestNextStateType::MonterKill);
+    NetData::instance()->SelectQuestTargetPos = me.position + Vec3(0, 0, -12);
+    untilState(UnitState::Move);
+    cutConnection();
+    untilBack();
+    until([] { return NetData::instance()->AutoGameMode(); });
+}
+
 TEST_F(Reconnecting, EndsTheAutomaticBattleInTheVillage) {
     MClient::SetAutoPlay(true);
     frames(1);
