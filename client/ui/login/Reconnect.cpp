@@ -261,13 +261,13 @@ Routine Reconnect::WaitForCharacter() {
 // answer.
 Routine Reconnect::LoadUnits() {
     UIMgr::ShowIndicatorPanel(true);
-    NetData::instance()->SetAutoStartCenterPos(autoCenter);
     if (auto targets = findOne<UITargetSearchPanel>()) targets->AllDisableItem();
     if (!CharacterMgr::instance()->RestoreMainPlayer()) co_return Fail();
     CharacterMgr::instance()->MainPlayer->object()->setEuler(facing);
     const Reply<bool> isComplete;
     MClient::LoadingComplete(isComplete);
     if (!co_await isComplete.within(answerTime)) co_return LoseLine();
+    NetData::instance()->SetAutoStartCenterPos(autoCenter);
     NetData::instance()->SetSelectQuestTargetType(purpose);
     CharacterMgr::instance()->PrepareNewScene();
     UIMgr::ReconnectCompleteRefreshEvents();
