@@ -89,7 +89,7 @@ struct Reconnect : Immortal<Reconnect> {
 
     // Where the player was
     Vec3 autoCenter{0};                                       // of the automatic battle
-    eQuestNextStateType purpose = eQuestNextStateType::None;  // of his way to a quest's place
+    eQuestNextStateType purpose = eQuestNextStateType::None;  // of his walk to a quest's place
     std::string loginId;
     uint16_t channel = 0;
     uint64_t character = 0;
@@ -156,7 +156,7 @@ Routine Reconnect::Run(float settleTime, float signDelay) {
     if (const auto hero = CharacterMgr::instance()->MainPlayer) facing = hero->object()->euler();
     UILogic::IsAutoGameMode = net->AutoGameMode();
     autoCenter = net->AutoStartCenterPos();
-    purpose = net->SelectQuestTargetType();
+    purpose = net->QuestTeleport ? eQuestNextStateType::None : net->SelectQuestTargetType();
     const auto chat = ChatStore::instance();
     destroyNow(net->object());
     keepChoices(*net, *chat);
@@ -268,7 +268,7 @@ Routine Reconnect::LoadUnits() {
     MClient::LoadingComplete(isComplete);
     if (!co_await isComplete.within(answerTime)) co_return LoseLine();
     NetData::instance()->SetAutoStartCenterPos(autoCenter);
-    NetData::instance()->SetSelectQuestTargetType(purpose);
+    if (purpose != eQuestNextStateType::None) NetData::instance()->SetSelectQuestTargetType(purpose);
     CharacterMgr::instance()->PrepareNewScene();
     UIMgr::ReconnectCompleteRefreshEvents();
 }

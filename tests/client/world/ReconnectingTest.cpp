@@ -153,8 +153,18 @@ TEST_F(Reconnecting, WhoTeleportsForAQuestHuntsWhereHeArrives) {
 }
 
 TEST_F(Reconnecting, WhoWalksToAQuestsPlaceWalksOn) {
-    NetData::instance()->SetSelectQuestTargetType(eQuestNextStateType::MonterKill);
-    NetData::instance()->SelectQuestTargetPos = me.position + Vec3(0, 0, -12);
+    const auto setGoal = [&] {
+        NetData::instance()->SetSelectQuestTargetType(eQuestNextStateType::MonterKill);
+        NetData::instance()->SelectQuestTargetPos = me.position + Vec3(0, 0, -12);
+    };
+    setGoal();
+    NetData::instance()->QuestTeleport = true;
+    cutConnection();
+    untilBack();
+    pass(1);
+    EXPECT_EQ(hero()->CurrentState(), UnitState::Idle) << "the place may be on another stage";
+
+    setGoal();
     untilState(UnitState::Move);
     cutConnection();
     untilBack();
