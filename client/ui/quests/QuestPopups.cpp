@@ -55,7 +55,7 @@ struct QuestQueue : Immortal<QuestQueue> {
     }
 
     void onFixedStep() override {
-        if (quests.empty()) return;
+        if (quests.empty() || UILogic::IsReconnectTrying()) return;
         updateTime -= Time::fixedStep;
         if (updateTime > 0) return;
         updateTime = 1;

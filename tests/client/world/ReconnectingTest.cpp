@@ -33,6 +33,7 @@
 #include "client/ui/chat/ChatWriter.h"
 #include "client/ui/chat/ChattingPanel.h"
 #include "client/ui/dungeons/InfinityTowerResultPanel.h"
+#include "client/ui/iteminfo/UIItemPopupPanel.h"
 #include "client/ui/mail/UIMailPanel.h"
 #include "client/ui/quests/UIQuestDirectPanel.h"
 #include "client/ui/quests/UIQuestSelectPopup.h"
@@ -268,7 +269,8 @@ TEST_F(Reconnecting, AfterATalkTheNextQuestIsStillOffered) {
     cutConnection();
     until([] { return bool(findOne<UIQuestSelectPopup>()); });
     tap(findOne<UIQuestSelectPopup>()->CompleteButton);
-    until([] { return !findOne<UIQuestSelectPopup>(); });
+    until([] { return bool(findOne<UIItemPopupPanel>()); });
+    findOne<UIItemPopupPanel>()->Close();
     cutConnection();
     untilBack();
     until([] { return bool(findOne<UIQuestSelectPopup>()); });
