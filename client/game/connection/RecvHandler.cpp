@@ -100,8 +100,9 @@ bool RecvHandler::isAnyWaiting() {
 
 bool RecvHandler::isAnswerAwaited() {
     constexpr std::array repeated{ResUseItem::kind, ResUseSkill::kind, ResLoadingComplete::kind};
-    return GameDispatcher::instance().hasCallback(
-        [&](MessageType kind) { return !std::ranges::count(repeated, kind); });
+    return GameDispatcher::instance().hasCallback([&](MessageType kind) {
+        return kind != coinPurchaseSlot && !std::ranges::count(repeated, kind);
+    });
 }
 
 void RecvHandler::answer(MessageType type, const Outcome<Message>& outcome) {
