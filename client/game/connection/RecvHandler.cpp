@@ -10,6 +10,7 @@
 #include "client/game/connection/Handler.h"
 #include "client/game/connection/ServerCommunicationLogger.h"
 #include "client/net/protocol/OrvexMessage.h"
+#include "client/net/protocol/chat.h"
 #include "client/net/protocol/errors.h"
 #include "client/net/protocol/inventory.h"
 #include "client/net/protocol/login.h"
@@ -99,7 +100,8 @@ bool RecvHandler::isAnyWaiting() {
 }
 
 bool RecvHandler::isAnswerAwaited() {
-    constexpr std::array repeated{ResUseItem::kind, ResUseSkill::kind, ResLoadingComplete::kind};
+    constexpr std::array repeated{ResUseItem::kind, ResUseSkill::kind, ResLoadingComplete::kind,
+                                  ResSendChatting::kind};
     return GameDispatcher::instance().hasCallback([&](MessageType kind) {
         return kind != coinPurchaseSlot && !std::ranges::count(repeated, kind);
     });
