@@ -100,6 +100,7 @@ bool RecvHandler::isAnyWaiting() {
 }
 
 bool RecvHandler::isAnswerAwaited() {
+    // By themselves, or by the player, who is told that a line of the chat is lost.
     constexpr std::array repeated{ResUseItem::kind, ResUseSkill::kind, ResLoadingComplete::kind,
                                   ResSendChatting::kind};
     return GameDispatcher::instance().hasCallback([&](MessageType kind) {
