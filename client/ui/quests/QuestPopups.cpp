@@ -51,7 +51,8 @@ struct QuestQueue : Immortal<QuestQueue> {
 
     void Clear() {
         quests.clear();
-        if (!UILogic::IsReconnectTrying()) IsPrevQuestNpcTalk = false;  // else it comes again
+        // After a reconnect the HUD asks for the same offers again.
+        if (!UILogic::IsReconnectTrying()) IsPrevQuestNpcTalk = false;
     }
 
     void onFixedStep() override {
