@@ -308,6 +308,13 @@ bool isLeftWaiting() {
             (hero->ReadyActive || units->GetLiveTarget(hero).empty()));
 }
 
+// Whoever he looks at himself. Not every server tells when a battle ends.
+bool isFought(const Ref<Unit>& hero) {
+    return std::ranges::any_of(CharacterMgr::instance()->GetLiveTarget(hero), [&](const auto& foe) {
+        return foe.Owner->targets.TargetUnitSuid == hero->Suid;
+    });
+}
+
 // Whether a sign-in would hardly be noticed. When it is long due, a walk to no one or a battle without a foe
 // counts for nothing, as its end may be among what was lost.
 bool isAtRest(bool isLongDue) {
@@ -315,7 +322,8 @@ bool isAtRest(bool isLongDue) {
     if (!hero || !hero->Usable() || hero->targets.IsAttackTargetUnit() || hero->FunctionNPCTargetSuid)
         return false;
     const UnitState state = hero->CurrentState();
-    const bool stands = state == UnitState::Idle && !UILogic::OnCharacterBattleCheck(false);
+    const bool stands =
+        state == UnitState::Idle && !UILogic::OnCharacterBattleCheck(false) && !isFought(hero);
     return (stands || (isLongDue && state != UnitState::Casting)) &&
            !UIMgr::isPlayerBusy(isLongDue ? 1 : 3) && !UIMgr::IsShowIndicator() && !UIMgr::isShowingQueued();
 }

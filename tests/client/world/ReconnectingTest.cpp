@@ -478,6 +478,18 @@ TEST_F(Reconnecting, AResumedSessionChoosesItsMoment) {
     untilBack();
 }
 
+TEST_F(Reconnecting, WhoIsStruckIsNotSignedInAgain) {
+    const auto foe = bring(wolf, {0, 0, -1.5f});
+    practice::hurt(me, onServer(foe), 1);
+    pass(1);  // until it strikes back
+    interruptLine(1);
+    pass(1);
+    EXPECT_FALSE(UILogic::IsReconnectTrying());
+    practice::hurt(me, onServer(foe), onServer(foe).hp);
+    untilSignIn();
+    untilBack();
+}
+
 TEST_F(Reconnecting, WhoHasFallenWithoutHearingOfItRises) {
     for (const bool isInRaid : {false, true}) {
         if (isInRaid) GuildStore::instance()->m_sGuildRaidInfo = makeRec<SGuildRaidInfo>();
