@@ -421,7 +421,8 @@ void UILogic::OnSessionResumed(bool hasLostAnswer) {
         StageStore::instance()->isInfinityTowerPlaying = false;  // the next floor may be paid for already
     if (hasLostAnswer && wouldLoseByLogout(true)) refuseWith(ServerRefusal::interrupted);
     net->start(signInAgain(hasLostAnswer));
-    net->start(checkHero());
+    net->stop("checkHero");  // two answers would end an attack that the first one renews
+    net->start("checkHero", checkHero());
 }
 
 void UILogic::GameReConnect() {
