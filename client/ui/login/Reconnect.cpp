@@ -71,12 +71,10 @@ constexpr int serverListTries = 600;
 void keepChoices(const NetData& before, const ChatStore& chat) {
     const auto net = NetData::instance();
     net->curRegionType = before.curRegionType;
-    if (before.QuestTeleport) {  // he goes on where he arrives
-        net->SetSelectQuestTargetType(before.SelectQuestTargetType());
-        net->SelectQuestTargetPos = before.SelectQuestTargetPos;
-        net->SelectQuestTargetSubValue = before.SelectQuestTargetSubValue;
-        net->QuestTeleport = true;
-    }
+    net->SetSelectQuestTargetType(before.SelectQuestTargetType());
+    net->SelectQuestTargetPos = before.SelectQuestTargetPos;
+    net->SelectQuestTargetSubValue = before.SelectQuestTargetSubValue;
+    net->QuestTeleport = true;  // the goal counts if the login finds him there
     const auto newChat = ChatStore::instance();
     newChat->ChatInfos = chat.ChatInfos;
     newChat->LastSelectChattingType = chat.LastSelectChattingType;
@@ -90,7 +88,8 @@ struct Reconnect : Immortal<Reconnect> {
     int tries = 0;                // to sign in
 
     // Where the player was
-    Vec3 autoCenter{0};  // of the automatic battle
+    Vec3 autoCenter{0};                                       // of the automatic battle
+    eQuestNextStateType purpose = eQuestNextStateType::None;  // of his walk to a quest's place
     std::string loginId;
     uint16_t channel = 0;
     uint64_t character = 0;
@@ -157,6 +156,7 @@ Routine Reconnect::Run(float settleTime, float signDelay) {
     if (const auto hero = CharacterMgr::instance()->MainPlayer) facing = hero->object()->euler();
     UILogic::IsAutoGameMode = net->AutoGameMode();
     autoCenter = net->AutoStartCenterPos();
+    purpose = net->QuestTeleport ? eQuestNextStateType::None : net->SelectQuestTargetType();
     const auto chat = ChatStore::instance();
     destroyNow(net->object());
     keepChoices(*net, *chat);
@@ -261,13 +261,14 @@ Routine Reconnect::WaitForCharacter() {
 // answer.
 Routine Reconnect::LoadUnits() {
     UIMgr::ShowIndicatorPanel(true);
-    NetData::instance()->SetAutoStartCenterPos(autoCenter);
     if (auto targets = findOne<UITargetSearchPanel>()) targets->AllDisableItem();
     if (!CharacterMgr::instance()->RestoreMainPlayer()) co_return Fail();
     CharacterMgr::instance()->MainPlayer->object()->setEuler(facing);
     const Reply<bool> isComplete;
     MClient::LoadingComplete(isComplete);
     if (!co_await isComplete.within(answerTime)) co_return LoseLine();
+    NetData::instance()->SetAutoStartCenterPos(autoCenter);
+    if (purpose != eQuestNextStateType::None) NetData::instance()->SetSelectQuestTargetType(purpose);
     CharacterMgr::instance()->PrepareNewScene();
     UIMgr::ReconnectCompleteRefreshEvents();
 }

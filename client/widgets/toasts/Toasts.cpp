@@ -16,9 +16,6 @@ namespace {
 
 constexpr Color DefaultToastColor{1, 198 / 255.0f, 0, 1};
 
-// The arena hides the field's toasts. There, those of all queues show in one place.
-double arenaToastEnds = 0;
-
 std::string inOneLine(const auto& news) {
     if constexpr (requires { news.title; })
         return news.title + ": " + news.msg;
@@ -37,7 +34,8 @@ struct Queue {
         if (std::ranges::find(waiting, news) == waiting.end()) waiting.push_back(std::move(news));
     }
 
-    void step() {
+    // The arena hides the field's toasts. There, those of all queues show in one place.
+    void step(double& arenaToastEnds) {
         if (delay > 0) delay -= Time::fixedStep;
         const bool isInArena = MonsterBattleMgr::MonsterBattleActive();
         if (delay > 0 || waiting.empty() || (isInArena && Time::now() < arenaToastEnds)) return;
@@ -56,12 +54,13 @@ struct ToastQueues : Immortal<ToastQueues> {
     Queue<ToastPanel2> titled{.pause = 0.3f, .untilGone = true};
     Queue<ToastInfoPanel> infos{.pause = 3};
     Queue<ToastNoticePanel> notices{.pause = 3};
+    double arenaToastEnds = 0;
 
     void onFixedStep() override {
         if (GlobalGachaEventManager::EventActive()) return;  // it would hide them
-        titled.step();
-        infos.step();
-        notices.step();
+        titled.step(arenaToastEnds);
+        infos.step(arenaToastEnds);
+        notices.step(arenaToastEnds);
     }
 };
 

@@ -15,11 +15,8 @@ namespace halvard {
 void CharacterMgr::OnLodingComplete() {
     if (!UILogic::IsReconnectTrying()) return;
     if (UILogic::IsAutoGameMode) {
-        const auto net = NetData::instance();
-        const Vec3 center = net->AutoStartCenterPos();  // that of before, if he is still in that stage
         MClient::SetAutoPlay(true);
-        net->SetAutoGameMode(true);
-        if (center != Vec3(0)) net->SetAutoStartCenterPos(center);
+        NetData::instance()->SetAutoGameMode(true);
         endAutoPlayInVillage();  // where the login may have led
     }
     UILogic::StopAutoReconnect();

@@ -127,16 +127,47 @@ TEST_F(Reconnecting, TheAutomaticBattleKeepsItsCentre) {
 }
 
 TEST_F(Reconnecting, WhoTeleportsForAQuestHuntsWhereHeArrives) {
-    const auto net = NetData::instance();
-    net->SetSelectQuestTargetType(eQuestNextStateType::MonterKill);
-    net->SelectQuestTargetPos = practice::startOf(cave);
-    net->QuestTeleport = true;
+    const auto travel = [&](uint32_t stage) {
+        const auto net = NetData::instance();
+        net->SetSelectQuestTargetType(eQuestNextStateType::MonterKill);
+        net->SelectQuestTargetPos = practice::startOf(stage);
+        net->QuestTeleport = true;
+        me.teleport(stage, practice::startOf(stage));
+    };
+    const auto hunts = [] { return NetData::instance()->AutoGameMode(); };
     play->breakLine(true);
-    me.teleport(cave, practice::startOf(cave));
+    travel(cave);
     cutConnection();
     play->breakLine(false);
     untilBack();
     EXPECT_EQ(engine.activeScene().name, "Cave");
+    until(hunts);
+
+    MClient::SetAutoPlay(false);
+    travel(meadow);
+    until([] { return UIMgr::IsShowLoading(); });
+    interruptLine(0.2f);
+    untilSignIn();
+    untilBack();
+    until(hunts);
+}
+
+TEST_F(Reconnecting, WhoWalksToAQuestsPlaceWalksOn) {
+    const auto setGoal = [&] {
+        NetData::instance()->SetSelectQuestTargetType(eQuestNextStateType::MonterKill);
+        NetData::instance()->SelectQuestTargetPos = me.position + Vec3(0, 0, -12);
+    };
+    setGoal();
+    NetData::instance()->QuestTeleport = true;
+    cutConnection();
+    untilBack();
+    pass(1);
+    EXPECT_EQ(hero()->CurrentState(), UnitState::Idle) << "the place may be on another stage";
+
+    setGoal();
+    untilState(UnitState::Move);
+    cutConnection();
+    untilBack();
     until([] { return NetData::instance()->AutoGameMode(); });
 }
 

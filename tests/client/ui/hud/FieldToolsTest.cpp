@@ -19,6 +19,7 @@
 #include "client/ui/hud/field/HUDPanel_SubMoney.h"
 #include "client/ui/hud/field/SavePlace.h"
 #include "client/ui/quickslot/UIQuickSlotMgr.h"
+#include "client/ui/iteminfo/ItemInfoPopup.h"
 #include "client/ui/sleep/SleepModePanel.h"
 #include "client/widgets/items/UIItemIcon.h"
 #include "client/widgets/lists/UISimpleList.h"
@@ -84,6 +85,7 @@ TEST_F(FieldTools, ALostThingTellsOfItselfWhileHeldAndRevivesWhenTapped) {
     const auto coins = panel->EquipGrid->GetItemList<UIItemIcon>().at(0)->object();
     pass(2.6f);
     press(coins, 100);
+    EXPECT_TRUE(findOne<ItemInfoPopup>());
     UIMgr::OnCloseAllPanel();  // as a link in its details
     ASSERT_TRUE(panel);
     tap(coins);

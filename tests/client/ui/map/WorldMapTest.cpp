@@ -54,15 +54,22 @@ TEST_F(WorldMap, AreasAreReachedForTheirPrice) {
     me.gain(money, 100);
     openOuterWorld();
     const auto popup = openAt(outerStage, boarWallow)->SelectPopup;
-    const auto hero = map->group<UIWorldMapGroup_Continent>()->Map->PlayerIconObject;
-    EXPECT_FALSE(hero->activeSelf());
     EXPECT_EQ(popup->NameLabel->text(), "Boar Wallow");
     tap(popup->ImmediateMoveButton);
     tap(findOne<UITeleportCostPopup>()->ConfirmButton);
     pass(1);
     EXPECT_EQ(me.user().LastStageId, outerStage);
     EXPECT_EQ(me.count(money), 70);
-    EXPECT_TRUE(!hero || hero->activeSelf());
+}
+
+// As when his time in a dungeon runs out meanwhile.
+TEST_F(WorldMap, TheHeroShowsOnlyOnTheStageWhereHeIs) {
+    openOuterWorld();
+    const auto hero = openAt(outerStage, boarWallow)->Map->PlayerIconObject;
+    EXPECT_FALSE(hero->activeSelf());
+    me.teleport(outerStage, {});
+    pass(1);
+    EXPECT_TRUE(hero->activeSelf());
 }
 
 // As from the map of a dungeon in the outer world.

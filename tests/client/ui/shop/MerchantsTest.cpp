@@ -86,7 +86,6 @@ TEST_F(Merchants, SellABasketLineByLine) {
     EXPECT_EQ(me.count(gold), 3000u - 11 * 20 - 3 * 700 - 350);
 }
 
-// It may have been bought, so the next try must not buy it again.
 TEST_F(Merchants, WhoDoesNotBuyLeavesTheBagOnlyToBeLookedAt) {
     const ItemKey sword = piece(rustySword);
     visit();
@@ -95,6 +94,7 @@ TEST_F(Merchants, WhoDoesNotBuyLeavesTheBagOnlyToBeLookedAt) {
     EXPECT_LT(findOne<InventoryPanel>()->EquipButton->get<Widget>()->alpha(), 1);
 }
 
+// It may have been bought, so the next try must not buy it again.
 TEST_F(Merchants, ALineWithoutAnswerLeavesTheBasket) {
     stack(gold, 3000);
     const auto shop = visit();
