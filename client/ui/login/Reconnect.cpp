@@ -309,7 +309,7 @@ bool isLeftWaiting() {
             (hero->ReadyActive || units->GetLiveTarget(hero).empty()));
 }
 
-// Whoever he looks at himself. Not every server tells when a battle ends.
+// By anybody, also while he does not strike back. Not every server tells how long a battle lasts.
 bool isFought(const Ref<Unit>& hero) {
     return std::ranges::any_of(CharacterMgr::instance()->GetLiveTarget(hero), [&](const auto& foe) {
         return foe.Owner->targets.TargetUnitSuid == hero->Suid;
