@@ -316,6 +316,13 @@ bool isLeftWaiting() {
             (hero->ReadyActive || units->GetLiveTarget(hero).empty()));
 }
 
+// By anybody, also while he does not strike back. Not every server tells how long a battle lasts.
+bool isFought(const Ref<Unit>& hero) {
+    return std::ranges::any_of(CharacterMgr::instance()->GetLiveTarget(hero), [&](const auto& foe) {
+        return foe.Owner->targets.TargetUnitSuid == hero->Suid;
+    });
+}
+
 // Whether a sign-in would hardly be noticed. When it is long due, a walk to no one or a battle without a foe
 // counts for nothing, as its end may be among what was lost.
 bool isAtRest(bool isLongDue) {
@@ -324,7 +331,8 @@ bool isAtRest(bool isLongDue) {
         isLedByQuest())
         return false;
     const UnitState state = hero->CurrentState();
-    const bool stands = state == UnitState::Idle && !UILogic::OnCharacterBattleCheck(false);
+    const bool stands =
+        state == UnitState::Idle && !UILogic::OnCharacterBattleCheck(false) && !isFought(hero);
     return (stands || (isLongDue && state != UnitState::Casting)) &&
            !UIMgr::isPlayerBusy(isLongDue ? 1 : 3) && !UIMgr::IsShowIndicator() && !UIMgr::isShowingQueued();
 }
@@ -422,7 +430,8 @@ void UILogic::OnSessionResumed(bool hasLostAnswer) {
         StageStore::instance()->isInfinityTowerPlaying = false;  // the next floor may be paid for already
     if (hasLostAnswer && wouldLoseByLogout(true)) refuseWith(ServerRefusal::interrupted);
     net->start(signInAgain(hasLostAnswer));
-    net->start(checkHero());
+    net->stop("checkHero");  // two answers would end an attack that the first one renews
+    net->start("checkHero", checkHero());
 }
 
 void UILogic::GameReConnect() {

@@ -544,6 +544,30 @@ TEST_F(Reconnecting, AResumedSessionChoosesItsMoment) {
     untilBack();
 }
 
+TEST_F(Reconnecting, WhoIsStruckIsNotSignedInAgain) {
+    const auto foe = bring(wolf, {0, 0, -1.5f});
+    practice::hurt(me, onServer(foe), 1);
+    pass(1);  // until it strikes back
+    interruptLine(1);
+    pass(1);
+    EXPECT_FALSE(UILogic::IsReconnectTrying());
+    practice::hurt(me, onServer(foe), onServer(foe).hp);
+    untilSignIn();
+    untilBack();
+}
+
+TEST_F(Reconnecting, TwoCutsOnTheWayToAFoeEndNoAttack) {
+    const auto prey = bring(wolf, {0, 0, -6});
+    onServer(prey).hp = onServer(prey).maxHp = 1'000'000;
+    play->breakLine(true);
+    controller->SetTarget(prey, true, false);
+    interruptLine(0.2f);
+    pass(0.2f);
+    interruptLine(1.5f);
+    pass(3);
+    EXPECT_EQ(me.state, practice::UnitState_Attack);
+}
+
 TEST_F(Reconnecting, WhoHasFallenWithoutHearingOfItRises) {
     for (const bool isInRaid : {false, true}) {
         if (isInRaid) GuildStore::instance()->m_sGuildRaidInfo = makeRec<SGuildRaidInfo>();
