@@ -10,6 +10,7 @@
 #include "client/game/connection/Handler.h"
 #include "client/game/connection/ServerCommunicationLogger.h"
 #include "client/net/protocol/OrvexMessage.h"
+#include "client/net/protocol/chat.h"
 #include "client/net/protocol/errors.h"
 #include "client/net/protocol/inventory.h"
 #include "client/net/protocol/login.h"
@@ -99,9 +100,12 @@ bool RecvHandler::isAnyWaiting() {
 }
 
 bool RecvHandler::isAnswerAwaited() {
-    constexpr std::array repeated{ResUseItem::kind, ResUseSkill::kind, ResLoadingComplete::kind};
-    return GameDispatcher::instance().hasCallback(
-        [&](MessageType kind) { return !std::ranges::count(repeated, kind); });
+    // By themselves, or by the player, who is told that a line of the chat is lost.
+    constexpr std::array repeated{ResUseItem::kind, ResUseSkill::kind, ResLoadingComplete::kind,
+                                  ResSendChatting::kind};
+    return GameDispatcher::instance().hasCallback([&](MessageType kind) {
+        return kind != coinPurchaseSlot && !std::ranges::count(repeated, kind);
+    });
 }
 
 void RecvHandler::answer(MessageType type, const Outcome<Message>& outcome) {

@@ -1,5 +1,6 @@
 #include "client/game/rules/chat/ChatSending.h"
 
+#include "client/game/connection/MClient.h"
 #include "client/game/requests/ChatRequests.h"
 #include "client/game/rules/chat/ChatGroups.h"
 #include "client/game/rules/chat/ChatGuard.h"
@@ -36,7 +37,10 @@ void UILogic::SendChattingMsg(EChattingType type, const std::string& text, const
     if (const uint32_t reason = reasonNotToWriteIn(type)) return tellPlayer(reason);
     if (!UIMgr::CheckSendChat()) return refuseWith(tooFast);
     ChatStore::instance()->LastSelectChattingTarget = target;
-    if (MClient::SendChattingMsg(type, words, target, {})) {
+    const auto tellLoss = [](const AnyOutcome& answer) {
+        if (!answer && MClient::isInterrupted()) refuseWith(ServerRefusal::interrupted);
+    };
+    if (MClient::SendChattingMsg(type, words, target, tellLoss)) {
         ChatStore::instance()->sentAt = Time::now();
         return AfterSend();
     }

@@ -102,6 +102,13 @@ TEST_F(Chat, ALineThatCannotBeSentStaysInItsField) {
     EXPECT_EQ(writer->ChattingInput->value(), "") << "the tries don't count as a flood";
 }
 
+TEST_F(Chat, TellsThatALineMayBeLostOnItsWay) {
+    drop<ReqSendChatting>();
+    say("anyone?");
+    interruptLine(1);
+    EXPECT_EQ(refusal(), "The connection was interrupted.");
+}
+
 TEST_F(Chat, WordsForAPartyThatEndsAreNotForAll) {
     PartyStore::instance()->join(makeRec<PartyInfo>());
     choose(EChattingType_Party);

@@ -10,6 +10,7 @@
 #include "client/net/protocol/wallet.h"
 #include "client/services/Leaving.h"
 #include "client/services/Waiting.h"
+#include "client/ui/inventory/InventoryPanel.h"
 #include "client/ui/shop/ShopBuy.h"
 #include "client/ui/shop/ShopBuyPopup.h"
 #include "client/ui/shop/UIShopBuyInfoPanel.h"
@@ -214,6 +215,15 @@ TEST_F(CoinShop, APurchaseOutlastsTheConnection) {
     me.send(answer);
     until([] { return bool(findOne<UIShopBuyInfoPanel>()); });
     EXPECT_FALSE(findOne<UIShopModePanel>());
+}
+
+TEST_F(CoinShop, AShortCutClosesNoPageWhileAPurchaseWaits) {
+    payUnanswered();
+    tap(findOne<UIShopModePanel>()->CloseButton);
+    const auto bag = open<InventoryPanel>();
+    interruptLine(1);
+    pass(3);
+    EXPECT_TRUE(bag && !UILogic::IsReconnectTrying() && MClient::isBuyingWithCoins());
 }
 
 TEST_F(CoinShop, ALoginTellsOfAPurchase) {
