@@ -112,12 +112,16 @@ void SleepModePanel::LateInit() {
     start("refresh", every(1, [this] { Refresh(); }));
 }
 
-// Another stage brings a HUD and a camera of its own, and a reconnect the sounds of the world.
+// A reconnect brings back the sounds of the world.
+void SleepModePanel::onLateFrame() {
+    SoundMgr::SetLayer(eSoundLayer::Direction, false, true);
+}
+
+// Another stage brings a HUD and a camera of its own.
 void SleepModePanel::Refresh() {
     constexpr uint32_t isDead = 10000518, isFighting = 10005379, isResting = 10000260;
     if (const auto hud = UIMgr::HUDPanel()) hud->get<Panel>()->setAlpha(0);
     UILogic::OnMainCameraEnable(false);
-    SoundMgr::SetLayer(eSoundLayer::Direction, false, true);
 
     TimeLabel->setText(countdownText(UILogic::serverTime() - SleepModeStartTime));
     const auto& hero = CharacterMgr::instance()->MainPlayer;

@@ -33,6 +33,7 @@ public:
     void Init() override;
     void LateInit() override;
     PrevReturnType Prev() override;
+    void onLateFrame() override;
 
 private:
     void Refresh();

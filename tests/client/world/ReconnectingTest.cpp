@@ -228,11 +228,12 @@ TEST_F(Reconnecting, SleepModeGoesOnInSilence) {
     const auto night = open<SleepModePanel>();
     fire(UpdateAreaPoint, 7u);
     cutConnection();
-    untilBack();
-    pass(1);
-    ASSERT_TRUE(night);
+    for (const double end = Time::now() + 15; Time::now() < end;) {
+        frames(1);
+        ASSERT_EQ(SoundMgr::CurrentSoundLayer(), eSoundLayer::Direction);
+    }
+    ASSERT_TRUE(night && !UILogic::IsReconnectTrying());
     EXPECT_EQ(night->DungeonCoinLabel->text(), "7");
-    EXPECT_EQ(SoundMgr::CurrentSoundLayer(), eSoundLayer::Direction);
     EXPECT_EQ(UIMgr::HUDPanel()->get<Panel>()->alpha(), 0);
     night->Close();
     frames(1);
