@@ -327,8 +327,7 @@ bool isFought(const Ref<Unit>& hero) {
 // counts for nothing, as its end may be among what was lost.
 bool isAtRest(bool isLongDue) {
     const auto hero = CharacterMgr::instance()->MainPlayer;
-    if (!hero || !hero->Usable() || hero->targets.IsAttackTargetUnit() || hero->FunctionNPCTargetSuid ||
-        isLedByQuest())
+    if (!hero || !hero->Usable() || hero->targets.IsAttackTargetUnit() || hero->FunctionNPCTargetSuid)
         return false;
     const UnitState state = hero->CurrentState();
     const bool stands =
@@ -341,6 +340,7 @@ Routine signInAgain(bool hasLostAnswer) {
     constexpr double longWait = 60, longestSilence = 10, untilChatReturns = 1;  // seconds
     const double resumedAt = Time::now();
     double newsAt = resumedAt;
+    bool isArriving = false, isLoading = false;
     const auto isDue = [&] {
         if (!isInTheWorld() || !isLeftWaiting()) newsAt = Time::now();
         // Else the server would not hear of the session's end, or the player never read what he has just
@@ -349,10 +349,11 @@ Routine signInAgain(bool hasLostAnswer) {
             Time::now() < ChatStore::instance()->sentAt + untilChatReturns)
             return false;
         if (Time::now() >= newsAt + longestSilence) return true;
-        return !wouldLoseByLogout(hasLostAnswer) &&
-               (hasLostAnswer || isAtRest(Time::now() >= resumedAt + longWait));
+        if (wouldLoseByLogout(hasLostAnswer)) return false;
+        // On arrival the loading screen hides it; else a quest first leads him to the end of his way.
+        return hasLostAnswer ||
+               ((isArriving || !isLedByQuest()) && isAtRest(Time::now() >= resumedAt + longWait));
     };
-    bool isArriving = false, isLoading = false;
     while (!isDue()) {
         isArriving = !isInTheWorld();
         isLoading = UIMgr::IsShowLoading();
