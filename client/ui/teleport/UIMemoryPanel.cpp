@@ -191,6 +191,7 @@ void UIMemoryPanel::OnEventItemClick(const UIMemoryItem::ItemData& place) {
         chosen_.reset();
         return Refresh();
     }
+    if (isMoving_ && chosen_ && !isStillThere(*chosen_)) chosen_.reset();
     if (isMoving_ && !chosen_ && !place.StageId) return refuseWith(nothingToMove);
     if (place.isGuild)
         RedDotManager::RemoveEventAction(ERedDotEvents::GUILD_MEMORY, HUD_MENU_MEMORY_TAB_SLOT,

@@ -3,6 +3,7 @@
 #include "client/base/EventListner.h"
 #include "client/game/events/GuildEvents.h"
 #include "client/game/store/GuildStore.h"
+#include "client/net/protocol/guild.h"
 #include "client/net/protocol/guild_members.h"
 #include "client/net/protocol/guild_records.h"
 #include "client/net/protocol/teleport.h"
@@ -10,6 +11,7 @@
 #include "client/widgets/popups/UIInputPopupPanel.h"
 #include "client/widgets/popups/UIPopupQuestion.h"
 #include "engine/ui/Controls.h"
+#include "practice/server/features/Guild.h"
 #include "tests/client/PlayTest.h"
 
 namespace halvard {
@@ -29,6 +31,14 @@ struct SavedPlaces : PlayTest {
         place->memory_slot = slot;
         place->place_name = name;
         place->stage_id = me.user().LastStageId;
+    }
+    // Into its first slot, as when another leader does it.
+    void saveForGuild(const std::string& name) {
+        const auto place = makeRec<GuildMemoryPositionInfo>();
+        place->place_name = name;
+        place->stage_id = me.user().LastStageId;
+        GuildStore::instance()->AddGuildMemoryPositionInfo(place);
+        fire(GuildDataUpdateEvent);
     }
     void turnTo(int32_t page) { tap(panel->SubTab->ToggleDatas[size_t(page)].Button); }
     void choose(size_t row) { tap(panel->Items[row]->object()); }
@@ -96,17 +106,10 @@ TEST_F(SavedPlaces, OfTheGuildAreChangedByItsLeaders) {
 
 // Another leader has changed them since the tap.
 TEST_F(SavedPlaces, OfTheGuildChangeOnlyAsTheyWereTapped) {
-    const auto save = [&](const std::string& name) {
-        const auto place = makeRec<GuildMemoryPositionInfo>();
-        place->place_name = name;
-        place->stage_id = me.user().LastStageId;
-        GuildStore::instance()->AddGuildMemoryPositionInfo(place);
-        fire(GuildDataUpdateEvent);
-    };
     panel->TabShotCut(UIMemoryPanel::eTab::Guild);
-    save("Hall");
+    saveForGuild("Hall");
     choose(0);
-    save("Gate");
+    saveForGuild("Gate");
     tap(panel->DeleteMemoryButton);
     EXPECT_EQ(refusal(), "There's nothing to delete.");
     tap(panel->ChangeNameButton);
@@ -114,6 +117,19 @@ TEST_F(SavedPlaces, OfTheGuildChangeOnlyAsTheyWereTapped) {
     choose(0);
     tap(panel->DeleteMemoryButton);
     EXPECT_EQ(question(), "Only guild leaders can delete the guild's places.");
+}
+
+TEST_F(SavedPlaces, OfTheGuildMoveOnlyAsTheyWereTapped) {
+    practice::admit(practice::foundGuild(server, "Oak"), me);
+    logIn();
+    panel->TabShotCut(UIMemoryPanel::eTab::Guild);
+    saveForGuild("Hall");
+    tap(panel->ChangePosButton);
+    choose(0);
+    saveForGuild("Gate");
+    choose(1);
+    EXPECT_EQ(refusal(), "Choose a saved place first.");
+    EXPECT_FALSE(lastSent<ReqGuildMemoryPositionSlotChange>());
 }
 
 TEST_F(SavedPlaces, CostAScroll) {
