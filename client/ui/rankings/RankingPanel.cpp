@@ -52,7 +52,7 @@ void RankingPanel::OnEventToggleTab(int32_t tab) {
     chosen_ = tab;
     if (eRankingType(tab) > eRankingType::EmtlantCity) return Show(tab);
     UILogic::refreshRanking(eRankingType(tab), bind(this, [this, tab] {
-                                if (chosen_ == tab) Show(tab);
+                                if (chosen_ == tab && alive()) Show(tab);
                             }));
 }
 

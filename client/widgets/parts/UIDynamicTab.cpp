@@ -45,7 +45,7 @@ void UIDynamicTabItem::SimpleSetRedDot(bool inFlag) {
 
 void UIDynamicTab::Init(const std::vector<TabInfo>& tabs, Action<int32_t> click, int32_t InitIndex) {
     DisableList();
-    if (!click) return;
+    if (!click || !alive()) return;  // an answer can come after its screen has closed
     ClickAction_ = std::move(click);
     SelectIndex_ = -1;
     if (tabs.empty()) return;

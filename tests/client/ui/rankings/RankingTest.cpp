@@ -99,6 +99,12 @@ TEST_F(Rankings, APauseSparesTheSecondFetchButNeverTheFirst) {
     look();  // what is held
 }
 
+TEST_F(Rankings, RanksThatComeAsThePageClosesAreNotShown) {
+    play->lag = 1;
+    open<RankingPanel>()->Close();
+    cutConnection();
+}
+
 TEST_F(Rankings, ANewCitizenClaimsHisReward) {
     const auto office = open<CitizenShipPanel>();
     pass(0.5f);

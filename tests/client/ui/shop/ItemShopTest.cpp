@@ -176,6 +176,13 @@ TEST_F(ItemShop, AsksForWhatIsOnSaleIfItDoesNotKnowYet) {
     EXPECT_FALSE(UIMgr::IsShowIndicator());
 }
 
+TEST_F(ItemShop, AnAnswerThatComesAsTheShopClosesShowsNothing) {
+    ShopStore::instance()->m_ShopInfoProductFlagList = {};
+    delay<ReqGetShopInfoProductFlagList>(1);
+    open<UIShopPanel>()->Close();
+    cutConnection();
+}
+
 TEST_F(ItemShop, RefusedOrLateAnswersLeaveNothingBehind) {
     give(gold, 1000);
     refuse<ReqShopBuy>(NetError::NotItemCnt);
