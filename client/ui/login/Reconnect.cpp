@@ -156,7 +156,7 @@ Routine Reconnect::Run(float settleTime, float signDelay) {
     if (const auto hero = CharacterMgr::instance()->MainPlayer) facing = hero->object()->euler();
     UILogic::IsAutoGameMode = net->AutoGameMode();
     autoCenter = net->AutoStartCenterPos();
-    purpose = net->QuestTeleport ? eQuestNextStateType::None : net->SelectQuestTargetType();
+    purpose = net->hasGoalAhead() ? net->SelectQuestTargetType() : eQuestNextStateType::None;
     const auto chat = ChatStore::instance();
     destroyNow(net->object());
     keepChoices(*net, *chat);
@@ -295,11 +295,6 @@ bool wouldLoseByLogout(bool hasLostAnswer) {
            findOne<SpeechPanel>() || findOne<UITutorialPanel>() || isWriting();
 }
 
-bool isLedByQuest() {
-    const auto net = NetData::instance();
-    return net->SelectQuestTargetType() != eQuestNextStateType::None && !net->QuestTeleport;
-}
-
 // Whether the player waits for news that may be among what was lost: of a death, of a floor of the tower that
 // begins or ends, of whom a quest has led him to, or of a journey, for nobody answers checks from where he no
 // longer is.
@@ -310,7 +305,7 @@ bool isLeftWaiting() {
         findOne<InfinityTowerResultPanel>())
         return false;
     return !hero->Usable() || units->IsMainPlayerCasting() ||
-           (isLedByQuest() && hero->CurrentState() == UnitState::Idle) ||
+           (NetData::instance()->hasGoalAhead() && hero->CurrentState() == UnitState::Idle) ||
            RecvHandler::isWaiting(ResCheckAttackTarget::kind) ||
            (StageStore::instance()->isInfinityTowerPlaying &&
             (hero->ReadyActive || units->GetLiveTarget(hero).empty()));
@@ -351,8 +346,8 @@ Routine signInAgain(bool hasLostAnswer) {
         if (Time::now() >= newsAt + longestSilence) return true;
         if (wouldLoseByLogout(hasLostAnswer)) return false;
         // On arrival the loading screen hides it; else a quest first leads him to the end of his way.
-        return hasLostAnswer ||
-               ((isArriving || !isLedByQuest()) && isAtRest(Time::now() >= resumedAt + longWait));
+        return hasLostAnswer || ((isArriving || !NetData::instance()->hasGoalAhead()) &&
+                                 isAtRest(Time::now() >= resumedAt + longWait));
     };
     while (!isDue()) {
         isArriving = !isInTheWorld();
