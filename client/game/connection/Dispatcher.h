@@ -2,6 +2,7 @@
 
 // The callbacks that wait for the messages of one server, and the way from a handler to its callback.
 
+#include <algorithm>
 #include <map>
 #include <utility>
 

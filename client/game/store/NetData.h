@@ -44,6 +44,8 @@ struct NetDataLoginInfo {
     Vec3 SelectQuestTargetPos{0};
     uint32_t TeleportPointTid = 0;
     eQuestNextStateType SelectQuestTargetType() const { return questTargetType_; }
+    // One to walk to: during a quest's teleport there is none yet.
+    bool hasGoalAhead() const { return questTargetType_ != eQuestNextStateType::None && !QuestTeleport; }
 
 protected:
     eQuestNextStateType questTargetType_ = eQuestNextStateType::None;

@@ -62,8 +62,7 @@ namespace {
 constexpr float untilNoticed = 5, untilHeard = 0.5f;
 constexpr float answerTime = 60;
 constexpr float pauseBetweenTries = 1;
-
-constexpr float untilSign = 8;  // for who need not notice
+constexpr float untilSign = 8;  // of a sign-in that the player need not notice
 
 constexpr int serverListTries = 600;
 
@@ -85,16 +84,16 @@ struct Reconnect : Immortal<Reconnect> {
     bool isTrying = false;
     bool outlastsBreaks = false;  // another one of the line only puts it off
     bool isPutOff = false;        // it has to begin again
-    int tries = 0;                // to sign in
+    int loginTries = 0;           // over all breaks
 
     // Where the player was
-    Vec3 autoCenter{0};                                       // of the automatic battle
-    eQuestNextStateType purpose = eQuestNextStateType::None;  // of his walk to a quest's place
     std::string loginId;
     uint16_t channel = 0;
     uint64_t character = 0;
     uint32_t stage = 0;  // none while it was loading: that begins anew
     Vec3 facing{0};
+    Vec3 autoCenter{0};                                       // of the automatic battle
+    eQuestNextStateType purpose = eQuestNextStateType::None;  // of his walk to a quest's place
     Rec<SServerInfo> server;
 
     void Begin(float settleTime, float signDelay = 0);
@@ -156,7 +155,7 @@ Routine Reconnect::Run(float settleTime, float signDelay) {
     if (const auto hero = CharacterMgr::instance()->MainPlayer) facing = hero->object()->euler();
     UILogic::IsAutoGameMode = net->AutoGameMode();
     autoCenter = net->AutoStartCenterPos();
-    purpose = net->QuestTeleport ? eQuestNextStateType::None : net->SelectQuestTargetType();
+    purpose = net->hasGoalAhead() ? net->SelectQuestTargetType() : eQuestNextStateType::None;
     const auto chat = ChatStore::instance();
     destroyNow(net->object());
     keepChoices(*net, *chat);
@@ -164,7 +163,7 @@ Routine Reconnect::Run(float settleTime, float signDelay) {
     co_await seconds(settleTime);
 
     outlastsBreaks = settleTime == untilHeard;
-    tries = 0;
+    loginTries = 0;
     do {
         isPutOff = false;
         for (auto step : {&Reconnect::SignIn, &Reconnect::WaitForServer, &Reconnect::EnterServer,
@@ -180,9 +179,9 @@ Routine Reconnect::SignIn() {
     using enum eDeviceLoginReturnInfo;
     auto result = NoAnswer;
     const int mostTries = outlastsBreaks ? 20 : 10;
-    for (; result == NoAnswer; ++tries) {
-        if (tries == mostTries) co_return Fail("No Response Account Login Server!");
-        if (tries > 0) co_await seconds(pauseBetweenTries);
+    for (; result == NoAnswer; ++loginTries) {
+        if (loginTries == mostTries) co_return Fail("No Response Account Login Server!");
+        if (loginTries > 0) co_await seconds(pauseBetweenTries);
         const Reply<eDeviceLoginReturnInfo> login;
         UILogic::Login(loginId, UILogic::GetMailID(), UILogic::GetLastPlatformType(), login);
         result = co_await login;
@@ -228,11 +227,10 @@ Routine Reconnect::EnterStage() {
     const StageResult result = co_await reply;
     if (result == StageResult::Lost) co_return LoseLine();
     if (result == StageResult::Refused) co_return Fail();
-    const bool isEntered = result == StageResult::Entered;
-    if (isEntered) UILogic::OnServerMoveClosePanelList();
-    if (isEntered && stage != 0 && newStage == stage) co_return UIMgr::ReConnectLoadUnits();
+    if (result == StageResult::GoingHome) co_return UIMgr::ShowGaugePanel("", 0);
+    UILogic::OnServerMoveClosePanelList();
+    if (stage != 0 && newStage == stage) co_return UIMgr::ReConnectLoadUnits();
     UIMgr::ShowGaugePanel("", 0);
-    if (!isEntered) co_return;
     SceneManagerCustom::ActionEvent(SceneAction::GO_STAGE, [] { fire(UIQuickSlotUpdateEvent); });
 }
 
@@ -267,6 +265,7 @@ Routine Reconnect::LoadUnits() {
     const Reply<bool> isComplete;
     MClient::LoadingComplete(isComplete);
     if (!co_await isComplete.within(answerTime)) co_return LoseLine();
+    // The way back into the world has reset both.
     NetData::instance()->SetAutoStartCenterPos(autoCenter);
     if (purpose != eQuestNextStateType::None) NetData::instance()->SetSelectQuestTargetType(purpose);
     CharacterMgr::instance()->PrepareNewScene();
@@ -295,11 +294,6 @@ bool wouldLoseByLogout(bool hasLostAnswer) {
            findOne<SpeechPanel>() || findOne<UITutorialPanel>() || isWriting();
 }
 
-bool isLedByQuest() {
-    const auto net = NetData::instance();
-    return net->SelectQuestTargetType() != eQuestNextStateType::None && !net->QuestTeleport;
-}
-
 // Whether the player waits for news that may be among what was lost: of a death, of a floor of the tower that
 // begins or ends, of whom a quest has led him to, or of a journey, for nobody answers checks from where he no
 // longer is.
@@ -310,7 +304,7 @@ bool isLeftWaiting() {
         findOne<InfinityTowerResultPanel>())
         return false;
     return !hero->Usable() || units->IsMainPlayerCasting() ||
-           (isLedByQuest() && hero->CurrentState() == UnitState::Idle) ||
+           (NetData::instance()->hasGoalAhead() && hero->CurrentState() == UnitState::Idle) ||
            RecvHandler::isWaiting(ResCheckAttackTarget::kind) ||
            (StageStore::instance()->isInfinityTowerPlaying &&
             (hero->ReadyActive || units->GetLiveTarget(hero).empty()));
@@ -351,8 +345,8 @@ Routine signInAgain(bool hasLostAnswer) {
         if (Time::now() >= newsAt + longestSilence) return true;
         if (wouldLoseByLogout(hasLostAnswer)) return false;
         // On arrival the loading screen hides it; else a quest first leads him to the end of his way.
-        return hasLostAnswer ||
-               ((isArriving || !isLedByQuest()) && isAtRest(Time::now() >= resumedAt + longWait));
+        return hasLostAnswer || ((isArriving || !NetData::instance()->hasGoalAhead()) &&
+                                 isAtRest(Time::now() >= resumedAt + longWait));
     };
     while (!isDue()) {
         isArriving = !isInTheWorld();

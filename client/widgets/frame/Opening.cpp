@@ -1,6 +1,7 @@
 #include "client/widgets/frame/Opening.h"
 
 #include <algorithm>
+#include <cmath>
 #include <deque>
 
 #include "client/assets/ObjectPoolManager.h"
@@ -52,7 +53,7 @@ struct Opening : Immortal<Opening> {
     }
 
     void onFrame() override {
-        const bool isPlayerBusy = isBusy(1);
+        const bool isPlayerBusy = isBusy(1);  // also while nothing waits, for it notes the time
         if (!ReadyOpenUIActive || ReadyOpenUIs.empty() || UIMgr::IsShowLoading()) return;
         ReadyOpenUIDelay -= Time::frame();
         if (ReadyOpenUIDelay > 0 || !panelQueue.done() || isPlayerBusy) return;

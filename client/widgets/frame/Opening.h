@@ -37,7 +37,7 @@ bool isShowingQueued();  // one of these screens shows or is about to
 // He is occupied or touches the screen, or did so less than this many seconds ago. What he has not asked for
 // waits until he is free: it would come over what he does, or under his finger.
 bool isPlayerBusy(double pause = 1);
-// By a screen, the HUD's open menu, a gacha show or the arena. Neither toasts and gauges count, nor screens
+// By a screen, the HUD's open menu, a gacha show or the arena. Toasts and gauges don't count, nor do screens
 // that leave him free, nor those besides.
 bool isPlayerOccupied(std::initializer_list<const UIBasePanel*> besides = {});
 

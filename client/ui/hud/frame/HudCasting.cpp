@@ -59,8 +59,7 @@ void HudQuestDistance::onLateFrame() {
     constexpr int32_t reach = 2;
     const auto net = NetData::instance();
     const auto& hero = CharacterMgr::instance()->MainPlayer;
-    const bool isUnderWay =
-        hero && net->SelectQuestTargetType() != eQuestNextStateType::None && !net->QuestTeleport;
+    const bool isUnderWay = hero && net->hasGoalAhead();
     const int32_t distance =
         isUnderWay ? int32_t(glm::distance(hero->position(), net->SelectQuestTargetPos)) - reach : 0;
     QuestDisPanel->setActive(distance > 0);
