@@ -106,6 +106,7 @@ struct RandomTaps : SeedAndClock, FieldTest, testing::WithParamInterface<uint32_
 
     void expectSameThings() {
         play->onRequest = nullptr;
+        play->lag = 0;  // he may fight on, and his loot would be on its way
         server.mishaps.clear();
         if (isLoginDue && me.client) cutConnection();
         pass(4);  // until the last late answer
