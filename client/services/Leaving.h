@@ -13,10 +13,11 @@ void GameLogout();
 // The game server's line has gone by itself: unless the player is leaving anyway, the client reconnects. If
 // the server has forgotten the session, it need not notice that first.
 void OnConnectionLost(bool isForgotten = false);
-// The line broke, and the session goes on without what was sent meanwhile. As only a login brings that, the
-// client signs in again: at once if an answer is lost, else when the player need not notice; but not in the
-// middle of what a logout would end. If it has to wait for that, he is told that his answer is lost.
-void OnSessionResumed(bool hasLostAnswer);
+// The session goes on, but something is lost that only a login brings, such as what was sent while the line
+// was broken. So the client signs in again: at once if it is an answer, else when the player need not notice;
+// but not in the middle of what a logout would end. If it has to wait for that, he is told that his answer is
+// lost.
+void signInSoon(bool hasLostAnswer);
 // A request could not be sent, as the line is broken. The player is told if it came of a tap.
 void OnRequestDropped();
 // Brings the player back into the world after the connection was lost. Does nothing while it goes on.

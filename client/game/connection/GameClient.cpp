@@ -52,7 +52,7 @@ void GameClient::OnTransportEvent(TransportEventType event) {
         isConnected_ = wasConnected_ = mayRestart_ = true;
         if (const auto hasLostAnswer = std::exchange(hasLostAnswer_, {})) {
             resumedAt_ = Time::now();
-            UILogic::OnSessionResumed(*hasLostAnswer);
+            UILogic::signInSoon(*hasLostAnswer);
         }
         return;
     }

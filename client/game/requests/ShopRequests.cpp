@@ -40,7 +40,7 @@ struct CoinPurchase : Immortal<CoinPurchase> {
         cancel("Overdue");
         after(patience, "Overdue", [this] {
             isOverdue = true;
-            if (MClient::isBuyingWithCoins()) UILogic::OnSessionResumed(UIMgr::IsShowIndicator());
+            if (MClient::isBuyingWithCoins()) UILogic::signInSoon(UIMgr::IsShowIndicator());
         });
     }
 };

@@ -5,7 +5,6 @@
 #include "client/base/Reply.h"
 #include "client/data/Locale.h"
 #include "client/game/connection/MClient.h"
-#include "client/game/connection/RecvHandler.h"
 #include "client/game/events/ItemEvents.h"
 #include "client/game/events/PartyEvents.h"
 #include "client/game/events/QuestEvents.h"
@@ -13,19 +12,15 @@
 #include "client/game/requests/StageRequests.h"
 #include "client/game/rules/arena/MonsterBattleMgr.h"
 #include "client/game/rules/gacha/GlobalGachaEventManager.h"
-#include "client/game/rules/guild/UIGuildHelper.h"
 #include "client/game/rules/login/CharacterRules.h"
 #include "client/game/rules/login/ServerList.h"
 #include "client/game/rules/login/SignIn.h"
 #include "client/game/store/ChatStore.h"
-#include "client/game/store/GuildStore.h"
 #include "client/game/store/NetData.h"
 #include "client/game/store/QuestStore.h"
 #include "client/game/store/Records.h"
-#include "client/game/store/StageStore.h"
 #include "client/net/protocol/account.h"
 #include "client/net/protocol/characters.h"
-#include "client/net/protocol/combat.h"
 #include "client/services/HUDPanel.h"
 #include "client/services/Hud.h"
 #include "client/services/Leaving.h"
@@ -34,19 +29,13 @@
 #include "client/services/SoundMgr.h"
 #include "client/services/Toasts.h"
 #include "client/services/Waiting.h"
-#include "client/ui/chat/ChatWriter.h"
-#include "client/ui/dungeons/InfinityTowerResultPanel.h"
-#include "client/ui/hud/field/DeathPanel.h"
 #include "client/ui/hud/targets/UITargetSearchPanel.h"
 #include "client/ui/login/CharacterScreens.h"
 #include "client/ui/login/Connect.h"
 #include "client/ui/login/LoginCalls.h"
-#include "client/ui/quests/SpeechPanel.h"
 #include "client/ui/quests/UIQuestDirectPanel.h"
 #include "client/ui/stage/GameInfoBase.h"
-#include "client/ui/tutorial/UITutorialPanel.h"
 #include "client/widgets/frame/UIMgr.h"
-#include "client/world/hero/CombatRequests.h"
 #include "client/world/units/CharacterMgr.h"
 #include "client/world/units/Unit.h"
 #include "engine/services/Device.h"
@@ -64,7 +53,7 @@ constexpr float answerTime = 60;
 constexpr float pauseBetweenTries = 1;
 constexpr float untilSign = 8;  // of a sign-in that the player need not notice
 
-constexpr int serverListTries = 600;
+constexpr int loginTries = 20, serverListTries = 600;
 
 // From the stores of before. The login brings everything else.
 void keepChoices(const NetData& before, const ChatStore& chat) {
@@ -82,9 +71,8 @@ void keepChoices(const NetData& before, const ChatStore& chat) {
 
 struct Reconnect : Immortal<Reconnect> {
     bool isTrying = false;
-    bool outlastsBreaks = false;  // another one of the line only puts it off
-    bool isPutOff = false;        // it has to begin again
-    int loginTries = 0;           // over all breaks
+    bool isPutOff = false;   // the line has broken again, and another round begins
+    double latestRound = 0;  // when that may be
 
     // Where the player was
     std::string loginId;
@@ -94,10 +82,12 @@ struct Reconnect : Immortal<Reconnect> {
     Vec3 facing{0};
     Vec3 autoCenter{0};                                       // of the automatic battle
     eQuestNextStateType purpose = eQuestNextStateType::None;  // of his walk to a quest's place
-    Rec<SServerInfo> server;
+
+    Rec<SServerInfo> server;  // of his channel, once that is open
 
     void Begin(float settleTime, float signDelay = 0);
     Routine Run(float settleTime, float signDelay);
+    void LeaveWorld();
     Routine SignIn();
     Routine WaitForServer();
     Routine EnterServer();
@@ -117,7 +107,7 @@ void Reconnect::Fail(const std::string& text) {
 
 // No answer will come any more.
 void Reconnect::LoseLine() {
-    if (!outlastsBreaks) return Fail();
+    if (Time::now() >= latestRound) return Fail();
     MClient::ClearGameClient();
     MClient::forgetLoadingComplete();
     isPutOff = true;
@@ -139,14 +129,32 @@ Routine Reconnect::Run(float settleTime, float signDelay) {
     co_await seconds(settleTime);
     while (reachability() == Reachability::None) co_await seconds(0.5f);
 
+    LeaveWorld();
+    if (!isTrying) co_return;
+    co_await seconds(settleTime);
+
+    latestRound = Time::now() + answerTime;
+    for (;; co_await seconds(pauseBetweenTries)) {
+        isPutOff = false;
+        for (auto step : {&Reconnect::SignIn, &Reconnect::WaitForServer, &Reconnect::EnterServer,
+                          &Reconnect::EnterStage, &Reconnect::WaitForCharacter}) {
+            co_await (this->*step)();
+            if (!isTrying) co_return;
+            if (isPutOff) break;
+        }
+    }
+}
+
+// Notes where the player was, and forgets the rest.
+void Reconnect::LeaveWorld() {
     const auto net = NetData::instance();
     const auto user = net->MainUserInfo;
     // A speech that is cut off comes again.
     const bool hasFirstQuestBegun = QuestStore::instance()->IsFirstQuest && !findOne<UIQuestDirectPanel>();
     UIMgr::ReconnectUIReset();
     MClient::ClearGameClient();
-    if (user->Cuid == 0) co_return Fail("Server Refresh Error : Account Failed 1");
-    if (!UILogic::GetLastPlatformType()) co_return Fail("Server Refresh Error : Account Platform Failed 1");
+    if (user->Cuid == 0) return Fail("Server Refresh Error : Account Failed 1");
+    if (!UILogic::GetLastPlatformType()) return Fail("Server Refresh Error : Account Platform Failed 1");
     loginId = net->strLoginId;
     channel = net->MyChannelID;
     character = user->Cuid;
@@ -160,28 +168,14 @@ Routine Reconnect::Run(float settleTime, float signDelay) {
     destroyNow(net->object());
     keepChoices(*net, *chat);
     QuestStore::instance()->IsFirstQuest = hasFirstQuestBegun;
-    co_await seconds(settleTime);
-
-    outlastsBreaks = settleTime == untilHeard;
-    loginTries = 0;
-    do {
-        isPutOff = false;
-        for (auto step : {&Reconnect::SignIn, &Reconnect::WaitForServer, &Reconnect::EnterServer,
-                          &Reconnect::EnterStage, &Reconnect::WaitForCharacter}) {
-            co_await (this->*step)();
-            if (!isTrying) co_return;
-            if (isPutOff) break;
-        }
-    } while (isPutOff);
 }
 
 Routine Reconnect::SignIn() {
     using enum eDeviceLoginReturnInfo;
     auto result = NoAnswer;
-    const int mostTries = outlastsBreaks ? 20 : 10;
-    for (; result == NoAnswer; ++loginTries) {
-        if (loginTries == mostTries) co_return Fail("No Response Account Login Server!");
-        if (loginTries > 0) co_await seconds(pauseBetweenTries);
+    for (int tries = 0; result == NoAnswer; ++tries) {
+        if (tries == loginTries) co_return Fail("No Response Account Login Server!");
+        if (tries > 0) co_await seconds(pauseBetweenTries);
         const Reply<eDeviceLoginReturnInfo> login;
         UILogic::Login(loginId, UILogic::GetMailID(), UILogic::GetLastPlatformType(), login);
         result = co_await login;
@@ -212,10 +206,10 @@ Routine Reconnect::EnterServer() {
     UILogic::ConnectToServer(channel, server->eServerType, character, reply);
     const ConnectResult result = co_await reply;
     if (result == Connected) co_return;
-    if (outlastsBreaks && (result == Stopped || result == Lost)) co_return LoseLine();
-    Fail(result == NotAdmitted                   ? "Server Refresh Error : Server Info"
-         : result == Closed || result == Stopped ? "Server Refresh Error : Closed Server"
-                                                 : GetLocale(ServerRefusal::interrupted));
+    if (result == Stopped || result == Lost) co_return LoseLine();
+    Fail(result == NotAdmitted ? "Server Refresh Error : Server Info"
+         : result == Closed    ? "Server Refresh Error : Closed Server"
+                               : GetLocale(ServerRefusal::interrupted));
 }
 
 Routine Reconnect::EnterStage() {
@@ -242,7 +236,7 @@ Routine Reconnect::WaitForCharacter() {
         co_await nextFrame();
         if (isPutOff) co_return;  // by LoadUnits
         const auto game = GameInfoBase::G_GameInfo;
-        if (outlastsBreaks && game && !game->isActive && !MClient::isConnect()) {
+        if (game && !game->isActive && !MClient::isConnect()) {
             game->stopAll();  // or it would tell the next connection that this stage has loaded
             stage = 0;
             co_return LoseLine();
@@ -255,8 +249,7 @@ Routine Reconnect::WaitForCharacter() {
     Fail();
 }
 
-// A routine of its own: the reconnect ends as soon as the main player has loaded, which may be before the
-// answer.
+// A routine of its own: the answer first ends the reconnect.
 Routine Reconnect::LoadUnits() {
     UIMgr::ShowIndicatorPanel(true);
     if (auto targets = findOne<UITargetSearchPanel>()) targets->AllDisableItem();
@@ -270,104 +263,6 @@ Routine Reconnect::LoadUnits() {
     if (purpose != eQuestNextStateType::None) NetData::instance()->SetSelectQuestTargetType(purpose);
     CharacterMgr::instance()->PrepareNewScene();
     UIMgr::ReconnectCompleteRefreshEvents();
-}
-
-bool isInTheWorld() {
-    const auto game = GameInfoBase::G_GameInfo;
-    return game && game->isActive && MClient::isConnect() && NetData::instance()->IsLodingComplete &&
-           !SceneManagerCustom::instance()->IsChangingScene() && !UIMgr::IsShowLoading() &&
-           !UILogic::IsReconnectTrying();
-}
-
-bool isWriting() {
-    const auto writer = findOne<ChatWriter>();
-    return writer && !writer->ChattingInput->value().empty();
-}
-
-// Who has lost an answer may pay once more for the same. That weighs more than a place in a raid, which can
-// be taken again.
-bool wouldLoseByLogout(bool hasLostAnswer) {
-    const bool isRaiding =
-        hasLostAnswer ? UIGuildHelper::IsGuildDungeonStage() : bool(GuildStore::instance()->m_sGuildRaidInfo);
-    return isRaiding || StageStore::instance()->isInfinityTowerPlaying ||
-           GlobalGachaEventManager::EventActive() || MonsterBattleMgr::MonsterBattleActive() ||
-           findOne<SpeechPanel>() || findOne<UITutorialPanel>() || isWriting();
-}
-
-// Whether the player waits for news that may be among what was lost: of a death, of a floor of the tower that
-// begins or ends, of whom a quest has led him to, or of a journey, for nobody answers checks from where he no
-// longer is.
-bool isLeftWaiting() {
-    const auto units = CharacterMgr::instance();
-    const auto hero = units->MainPlayer;
-    if (!hero || GlobalGachaEventManager::EventActive() || findOne<DeathPanel>() ||
-        findOne<InfinityTowerResultPanel>())
-        return false;
-    return !hero->Usable() || units->IsMainPlayerCasting() ||
-           (NetData::instance()->hasGoalAhead() && hero->CurrentState() == UnitState::Idle) ||
-           RecvHandler::isWaiting(ResCheckAttackTarget::kind) ||
-           (StageStore::instance()->isInfinityTowerPlaying &&
-            (hero->ReadyActive || units->GetLiveTarget(hero).empty()));
-}
-
-// By anybody, also while he does not strike back. Not every server tells how long a battle lasts.
-bool isFought(const Ref<Unit>& hero) {
-    return std::ranges::any_of(CharacterMgr::instance()->GetLiveTarget(hero), [&](const auto& foe) {
-        return foe.Owner->targets.TargetUnitSuid == hero->Suid;
-    });
-}
-
-// Whether a sign-in would hardly be noticed. When it is long due, a walk to no one or a battle without a foe
-// counts for nothing, as its end may be among what was lost.
-bool isAtRest(bool isLongDue) {
-    const auto hero = CharacterMgr::instance()->MainPlayer;
-    if (!hero || !hero->Usable() || hero->targets.IsAttackTargetUnit() || hero->FunctionNPCTargetSuid)
-        return false;
-    const UnitState state = hero->CurrentState();
-    const bool stands =
-        state == UnitState::Idle && !UILogic::OnCharacterBattleCheck(false) && !isFought(hero);
-    return (stands || (isLongDue && state != UnitState::Casting)) &&
-           !UIMgr::isPlayerBusy(isLongDue ? 1 : 3) && !UIMgr::IsShowIndicator() && !UIMgr::isShowingQueued();
-}
-
-Routine signInAgain(bool hasLostAnswer) {
-    constexpr double longWait = 60, longestSilence = 10, untilChatReturns = 1;  // seconds
-    const double resumedAt = Time::now();
-    double newsAt = resumedAt;
-    bool isArriving = false, isLoading = false;
-    const auto isDue = [&] {
-        if (!isInTheWorld() || !isLeftWaiting()) newsAt = Time::now();
-        // Else the server would not hear of the session's end, or the player never read what he has just
-        // said.
-        if (!isInTheWorld() || MClient::isInterrupted() ||
-            Time::now() < ChatStore::instance()->sentAt + untilChatReturns)
-            return false;
-        if (Time::now() >= newsAt + longestSilence) return true;
-        if (wouldLoseByLogout(hasLostAnswer)) return false;
-        // On arrival the loading screen hides it; else a quest first leads him to the end of his way.
-        return hasLostAnswer || ((isArriving || !NetData::instance()->hasGoalAhead()) &&
-                                 isAtRest(Time::now() >= resumedAt + longWait));
-    };
-    while (!isDue()) {
-        isArriving = !isInTheWorld();
-        isLoading = UIMgr::IsShowLoading();
-        co_await nextFrame();
-    }
-    if (isLoading) UIMgr::ShowLoadingPanel();  // it has just gone
-    const bool isNoticed = !isArriving && (hasLostAnswer || UIMgr::isPlayerBusy());
-    UIMgr::EndWaits();
-    Reconnect::instance()->Begin(untilHeard, isNoticed ? 0 : untilSign);
-    MClient::GiveUpConnection();
-}
-
-// A hero who has fallen without hearing of it could neither strike nor leave. The answer lets him fall here.
-Routine checkHero() {
-    const auto isIdle = [] {
-        const auto hero = CharacterMgr::instance()->MainPlayer;
-        return isInTheWorld() && hero && hero->CurrentState() == UnitState::Idle;
-    };
-    co_await until(isIdle);
-    MClient::CheckAttackTarget(CharacterMgr::instance()->MainPlayer->targets.TargetUnitSuid, UnitState::Idle);
 }
 
 }  // namespace
@@ -417,20 +312,14 @@ void UILogic::OnConnectionLost(bool isForgotten) {
     GameReConnect();
 }
 
-void UILogic::OnSessionResumed(bool hasLostAnswer) {
-    const auto net = NetData::instance();
-    const bool hasStage = GameInfoBase::G_GameInfo || UIMgr::IsShowLoading();
-    if (!hasStage || net->MainUserInfo->Cuid == 0) return;
-    if (hasLostAnswer && findOne<InfinityTowerResultPanel>())
-        StageStore::instance()->isInfinityTowerPlaying = false;  // the next floor may be paid for already
-    if (hasLostAnswer && wouldLoseByLogout(true)) refuseWith(ServerRefusal::interrupted);
-    net->start(signInAgain(hasLostAnswer));
-    net->stop("checkHero");  // two answers would end an attack that the first one renews
-    net->start("checkHero", checkHero());
-}
-
 void UILogic::GameReConnect() {
     Reconnect::instance()->Begin(untilNoticed);
+}
+
+void UILogic::signInAgain(bool isNoticed) {
+    UIMgr::EndWaits();
+    Reconnect::instance()->Begin(untilHeard, isNoticed ? 0 : untilSign);
+    MClient::GiveUpConnection();
 }
 
 void UILogic::OnRequestDropped() {

@@ -1,6 +1,7 @@
 #pragma once
 
-// Steps of the reconnect that UILogic::GameReConnect starts.
+// How the client brings the player back into the world: UILogic::GameReConnect, once the line is lost, or by
+// itself.
 
 #include <cstdint>
 
@@ -19,3 +20,11 @@ void ReconnectCompleteRefreshEvents();
 void CancelReconnect();  // whichever step it has reached
 
 }  // namespace halvard::UIMgr
+
+namespace halvard::UILogic {
+
+// Leaves a session that goes on, for a login tells more. A player who need not notice sees a sign only if it
+// takes long.
+void signInAgain(bool isNoticed);
+
+}  // namespace halvard::UILogic

@@ -412,6 +412,40 @@ TEST_F(Reconnecting, ABreakAmidTheSignInPutsItOff) {
     }
 }
 
+TEST_F(Reconnecting, ABreakAmidTheWayBackPutsThatOff) {
+    cutConnection();
+    sent.clear();
+    until([&] { return bool(lastSent<ReqEnterStage>()); });
+    cutConnection();
+    untilBack();
+    EXPECT_TRUE(me.stage && hero()->Usable());
+}
+
+TEST_F(Reconnecting, NoServerKeepsThePlayerForMuchLongerThanAMinute) {
+    const std::pair<const char*, std::function<void()>> faults[] = {
+        {"silent at the end", [&] { drop<ReqLoadingComplete>(); }},
+        {"silent at the stage", [&] { drop<ReqEnterStage>(); }},
+        {"silent at the login", [&] { drop<ReqCharacterLogin>(); }},
+        {"closes each connection", [&] {
+             if (!server.clients().empty()) server.clients().back()->close();
+         }}};
+    for (const auto& [name, befall] : faults) {
+        SCOPED_TRACE(name);
+        expectLog("The connection was interrupted.");
+        logIn();
+        loadScene();
+        cutConnection();
+        const double begin = Time::now();
+        for (; question().empty() && Time::now() < begin + 90; frames(1)) befall();
+        EXPECT_GT(Time::now(), begin + 70);
+        EXPECT_LT(Time::now(), begin + 75);
+        EXPECT_FALSE(UILogic::IsReconnectTrying() || UIMgr::IsShowIndicator());
+        confirm();
+        server.mishaps.clear();
+        pass(1);
+    }
+}
+
 TEST_F(Reconnecting, WhatAShortBreakAmidTheSignInHasSwallowedComesWithAnother) {
     interruptLine(1);
     sent.clear();

@@ -42,7 +42,7 @@ void UILogic::ServerGuildRaiderLeavey(uint64_t ullGuildGsn, Action<bool> Success
         if (outcome.error && GuildStore::instance()->m_sGuildRaidInfo) {
             GuildStore::instance()->DropGuildRaid();
             fire(GuildRaidUpdateEvent, eGuildRaidEvent::OnLeave);
-            OnSessionResumed(true);
+            signInSoon(true);
         }
         SuccessCB(outcome);
     };

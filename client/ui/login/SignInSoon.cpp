@@ -1,0 +1,143 @@
+// When the client signs in by itself, though the session goes on: Reconnect.cpp does it.
+
+#include "client/game/connection/MClient.h"
+#include "client/game/connection/RecvHandler.h"
+#include "client/game/rules/arena/MonsterBattleMgr.h"
+#include "client/game/rules/gacha/GlobalGachaEventManager.h"
+#include "client/game/rules/guild/UIGuildHelper.h"
+#include "client/game/store/ChatStore.h"
+#include "client/game/store/GuildStore.h"
+#include "client/game/store/NetData.h"
+#include "client/game/store/StageStore.h"
+#include "client/net/protocol/characters.h"
+#include "client/net/protocol/combat.h"
+#include "client/services/Leaving.h"
+#include "client/services/SceneManagerCustom.h"
+#include "client/services/Toasts.h"
+#include "client/services/Waiting.h"
+#include "client/ui/chat/ChatWriter.h"
+#include "client/ui/dungeons/InfinityTowerResultPanel.h"
+#include "client/ui/hud/field/DeathPanel.h"
+#include "client/ui/login/Reconnect.h"
+#include "client/ui/quests/SpeechPanel.h"
+#include "client/ui/stage/GameInfoBase.h"
+#include "client/ui/tutorial/UITutorialPanel.h"
+#include "client/widgets/frame/Opening.h"
+#include "client/world/hero/CombatRequests.h"
+#include "client/world/units/CharacterMgr.h"
+#include "client/world/units/Unit.h"
+#include "engine/ui/Controls.h"
+
+namespace halvard {
+namespace {
+
+bool isInTheWorld() {
+    const auto game = GameInfoBase::G_GameInfo;
+    return game && game->isActive && MClient::isConnect() && NetData::instance()->IsLodingComplete &&
+           !SceneManagerCustom::instance()->IsChangingScene() && !UIMgr::IsShowLoading() &&
+           !UILogic::IsReconnectTrying();
+}
+
+bool isWriting() {
+    const auto writer = findOne<ChatWriter>();
+    return writer && !writer->ChattingInput->value().empty();
+}
+
+// Who has lost an answer may pay once more for the same. That weighs more than a place in a raid, which can
+// be taken again.
+bool wouldLoseByLogout(bool hasLostAnswer) {
+    const bool isRaiding =
+        hasLostAnswer ? UIGuildHelper::IsGuildDungeonStage() : bool(GuildStore::instance()->m_sGuildRaidInfo);
+    return isRaiding || StageStore::instance()->isInfinityTowerPlaying ||
+           GlobalGachaEventManager::EventActive() || MonsterBattleMgr::MonsterBattleActive() ||
+           findOne<SpeechPanel>() || findOne<UITutorialPanel>() || isWriting();
+}
+
+// Whether the player waits for news that may be among what was lost: of a death, of a floor of the tower that
+// begins or ends, of whom a quest has led him to, or of a journey, for nobody answers checks from where he no
+// longer is.
+bool isLeftWaiting() {
+    const auto units = CharacterMgr::instance();
+    const auto hero = units->MainPlayer;
+    if (!hero || GlobalGachaEventManager::EventActive() || findOne<DeathPanel>() ||
+        findOne<InfinityTowerResultPanel>())
+        return false;
+    return !hero->Usable() || units->IsMainPlayerCasting() ||
+           (NetData::instance()->hasGoalAhead() && hero->CurrentState() == UnitState::Idle) ||
+           RecvHandler::isWaiting(ResCheckAttackTarget::kind) ||
+           (StageStore::instance()->isInfinityTowerPlaying &&
+            (hero->ReadyActive || units->GetLiveTarget(hero).empty()));
+}
+
+// By anybody, also while he does not strike back. Not every server tells how long a battle lasts.
+bool isFought(const Ref<Unit>& hero) {
+    return std::ranges::any_of(CharacterMgr::instance()->GetLiveTarget(hero), [&](const auto& foe) {
+        return foe.Owner->targets.TargetUnitSuid == hero->Suid;
+    });
+}
+
+// Whether a sign-in would hardly be noticed. When it is long due, a walk to no one or a battle without a foe
+// counts for nothing, as its end may be among what was lost.
+bool isAtRest(bool isLongDue) {
+    const auto hero = CharacterMgr::instance()->MainPlayer;
+    if (!hero || !hero->Usable() || hero->targets.IsAttackTargetUnit() || hero->FunctionNPCTargetSuid)
+        return false;
+    const UnitState state = hero->CurrentState();
+    const bool stands =
+        state == UnitState::Idle && !UILogic::OnCharacterBattleCheck(false) && !isFought(hero);
+    return (stands || (isLongDue && state != UnitState::Casting)) &&
+           !UIMgr::isPlayerBusy(isLongDue ? 1 : 3) && !UIMgr::IsShowIndicator() && !UIMgr::isShowingQueued();
+}
+
+Routine signInWhenDue(bool hasLostAnswer) {
+    constexpr double longWait = 60, longestSilence = 10, untilChatReturns = 1;  // seconds
+    const double begin = Time::now();
+    double newsAt = begin;                     // what he waits for is due since then
+    bool wasAway = false, wasLoading = false;  // in the frame before
+    const auto isDue = [&] {
+        // Else the server would not hear of the session's end, or the player never read what he has just
+        // said.
+        if (!isInTheWorld() || MClient::isInterrupted() ||
+            Time::now() < ChatStore::instance()->sentAt + untilChatReturns)
+            return false;
+        if (Time::now() >= newsAt + longestSilence) return true;
+        if (wouldLoseByLogout(hasLostAnswer)) return false;
+        // On arrival the loading screen hides it; else a quest first leads him to the end of his way.
+        return hasLostAnswer || ((wasAway || !NetData::instance()->hasGoalAhead()) &&
+                                 isAtRest(Time::now() >= begin + longWait));
+    };
+    for (;; co_await nextFrame()) {
+        if (!isInTheWorld() || !isLeftWaiting()) newsAt = Time::now();
+        if (isDue()) break;
+        wasAway = !isInTheWorld();
+        wasLoading = UIMgr::IsShowLoading();
+    }
+    if (wasLoading) UIMgr::ShowLoadingPanel();  // it has just gone
+    UILogic::signInAgain(!wasAway && (hasLostAnswer || UIMgr::isPlayerBusy()));
+}
+
+// A hero who has fallen without hearing of it could neither strike nor leave. The answer lets him fall here.
+Routine checkHero() {
+    const auto isIdle = [] {
+        const auto hero = CharacterMgr::instance()->MainPlayer;
+        return isInTheWorld() && hero && hero->CurrentState() == UnitState::Idle;
+    };
+    co_await until(isIdle);
+    MClient::CheckAttackTarget(CharacterMgr::instance()->MainPlayer->targets.TargetUnitSuid, UnitState::Idle);
+}
+
+}  // namespace
+
+void UILogic::signInSoon(bool hasLostAnswer) {
+    const auto net = NetData::instance();
+    const bool hasStage = GameInfoBase::G_GameInfo || UIMgr::IsShowLoading();
+    if (!hasStage || net->MainUserInfo->Cuid == 0) return;
+    if (hasLostAnswer && findOne<InfinityTowerResultPanel>())
+        StageStore::instance()->isInfinityTowerPlaying = false;  // the next floor may be paid for already
+    if (hasLostAnswer && wouldLoseByLogout(true)) refuseWith(ServerRefusal::interrupted);
+    net->start(signInWhenDue(hasLostAnswer));
+    net->stop("checkHero");  // two answers would end an attack that the first one renews
+    net->start("checkHero", checkHero());
+}
+
+}  // namespace halvard
