@@ -9,6 +9,7 @@
 #include "client/game/rules/arena/MonsterBattleMgr.h"
 #include "client/game/rules/gacha/GlobalGachaEventManager.h"
 #include "client/services/HUDPanel.h"
+#include "client/services/Leaving.h"
 #include "client/services/Waiting.h"
 #include "engine/objects/Time.h"
 #include "engine/ui/Touch.h"
@@ -53,7 +54,8 @@ struct Opening : Immortal<Opening> {
 
     void onFrame() override {
         if (isBusyNow()) busyAt = Time::now();
-        if (!ReadyOpenUIActive || ReadyOpenUIs.empty() || UIMgr::IsShowLoading()) return;
+        if (!ReadyOpenUIActive || ReadyOpenUIs.empty()) return;
+        if (UIMgr::IsShowLoading() || UILogic::IsReconnectTrying()) return;
         ReadyOpenUIDelay -= Time::frame();
         if (ReadyOpenUIDelay > 0 || !panelQueue.done() || UIMgr::isPlayerBusy()) return;
         ReadyOpenUIDelay = 1;

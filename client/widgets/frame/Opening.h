@@ -26,8 +26,8 @@ void EnqueueOpenPanel(PrevReturnType prevState, float delay, ArgumentsOf<T> argu
 }
 void ResetPanelQueue();
 
-// Calls back once nothing loads and the player is free; the next one a second after NextShowReadyUI. A name
-// that waits already is not added again.
+// Calls back once nothing loads and the player is free, if need be after a reconnect; the next one a second
+// after NextShowReadyUI. A name that waits already is not added again.
 void AddOpenUIQueue(const std::string& name, Action<> callback);
 void NextShowReadyUI();
 void ResetReadyUI();  // forgets those that wait, and waits for no NextShowReadyUI
