@@ -332,6 +332,17 @@ TEST_F(Reconnecting, WhoTouchesTheScreenAmidTheSignInIsTold) {
     EXPECT_FALSE(UIMgr::IsShowIndicator());
 }
 
+TEST_F(Reconnecting, AWaitThatOutlastsTheSignInShowsItsSignWhenTouched) {
+    interruptLine(1);
+    untilSignIn();
+    pass(0.2f);
+    const UIMgr::ShownIndicator answer;
+    untilBack();
+    EXPECT_FALSE(isNoticed());
+    tapWorld(me.position);
+    EXPECT_TRUE(isNoticed());
+}
+
 TEST_F(Reconnecting, WhatIsOpenStaysOpenForAsLongAsThePlayerLikes) {
     const auto page = open<UIMailPanel>();
     interruptLine(1);
