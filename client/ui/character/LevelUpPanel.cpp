@@ -84,7 +84,7 @@ uint32_t statPointText(uint32_t points, uint32_t level) {
 // Its time runs only while it can be seen, if only beside the sheet on which he spends his points.
 bool waitsBehindOthers(const UIBasePanel& screen) {
     const auto sheet = findOne<CharacterInfoPanel>();
-    const bool waits = UIMgr::IsShowLoading() || UIMgr::isPlayerOccupied({&screen, sheet.get()});
+    const bool waits = UIMgr::IsShowLoading() || UIMgr::isAnythingOpen({&screen, sheet.get()});
     screen.object()->get<Panel>()->setAlpha(waits ? 0 : 1);
     return waits;
 }

@@ -6,8 +6,10 @@
 #include "client/data/Codes.h"
 #include "client/data/QuestLookups.h"
 #include "client/data/tables/TutorialLowData.h"
+#include "client/game/connection/MClient.h"
 #include "client/game/rules/local/GlobalData.h"
 #include "client/services/Hud.h"
+#include "client/services/Waiting.h"
 #include "client/ui/hud/HudRivals.h"
 #include "client/ui/tutorial/TutorialHighlight.h"
 #include "client/widgets/frame/UIMgr.h"
@@ -90,7 +92,7 @@ void UITutorialPanel::Opened(const Arguments& asked) {
     UIPanelCloser::OnCloseHUDFrontPanels();
     hud_ = UIMgr::HUDPanel();
     step_ = 0;
-    hasGoneBack_ = false;
+    wasInterrupted_ = false;
     ShowStep();
 }
 
@@ -116,9 +118,9 @@ void UITutorialPanel::NextStep() {
     Close();
 }
 
-// What the last touch has sent may be lost. Only once, or it could catch somebody.
+// What the last touch has sent may be lost. Only once for each interruption, or it could catch somebody.
 void UITutorialPanel::GoBack() {
-    if (step_ == 0 || std::exchange(hasGoneBack_, true)) return Close();
+    if (step_ == 0 || !std::exchange(wasInterrupted_, false)) return Close();
     --step_;
     ShowStep();
     missing_ = patience - 1;  // its target is there still, or won't come back
@@ -127,6 +129,7 @@ void UITutorialPanel::GoBack() {
 // The step ends before the touch works, so that nothing of the tutorial lies in the way of what it brings.
 void UITutorialPanel::OnTouch(const TutorialTarget& target) {
     const TutorialTarget touched = target;
+    wasInterrupted_ = false;
     NextStep();
     touched.touch();
 }
@@ -139,10 +142,13 @@ void UITutorialPanel::OnTouchBeside() {
 void UITutorialPanel::onFrame() {
     if (steps_.empty()) return Close();
     if (hud_.id() && !hud_) return Close();  // the stage is left
+    const bool isInterrupted = MClient::isInterrupted();
+    wasInterrupted_ |= isInterrupted;
     if (delay_ > 0) {
         delay_ -= Time::frame();
     } else if (!FindTargets()) {
-        if ((missing_ += Time::frame()) > patience) GoBack();
+        const bool isAnswerDue = isInterrupted || UIMgr::IsShowIndicator();
+        if (!isAnswerDue && (missing_ += Time::frame()) > patience) GoBack();
     } else if (duration_ > 0 && (duration_ -= Time::frame()) <= 0) {
         NextStep();
     }

@@ -48,7 +48,7 @@ private:
     uint32_t QuestTid = 0;
     std::vector<Step> steps_;
     size_t step_ = 0;
-    bool hasGoneBack_ = false;
+    bool wasInterrupted_ = false;     // the line, since the last touch
     float delay_ = 0, duration_ = 0;  // seconds that are left; a duration of 0 has no end
     float missing_ = 0;               // seconds since a target was last there
     double nextSearch_ = 0;

@@ -9,12 +9,17 @@
 #include "client/game/rules/arena/MonsterBattleMgr.h"
 #include "client/game/rules/gacha/GlobalGachaEventManager.h"
 #include "client/services/HUDPanel.h"
+#include "client/services/Leaving.h"
 #include "client/services/Waiting.h"
 #include "engine/objects/Time.h"
 #include "engine/ui/Touch.h"
 
 namespace halvard {
 namespace {
+
+bool isBusyNow() {
+    return isTouched() || UIMgr::isAnythingOpen();
+}
 
 struct Opening : Immortal<Opening> {
     struct PanelQueueData {
@@ -33,7 +38,7 @@ struct Opening : Immortal<Opening> {
     std::deque<ReadyOpenUIData> ReadyOpenUIs;
     bool ReadyOpenUIActive = true;
     float ReadyOpenUIDelay = 0;
-    double busyAt = -INFINITY;
+    double busyAt = isBusyNow() ? Time::now() : -INFINITY;  // the first question may come amid a touch
 
     Routine OpenPanels() {
         while (!panels.empty()) {
@@ -47,16 +52,12 @@ struct Opening : Immortal<Opening> {
         }
     }
 
-    bool isBusy(double pause) {
-        if (isTouched() || UIMgr::isPlayerOccupied()) busyAt = Time::now();
-        return Time::now() < busyAt + pause;
-    }
-
     void onFrame() override {
-        const bool isPlayerBusy = isBusy(1);  // also while nothing waits, for it notes the time
-        if (!ReadyOpenUIActive || ReadyOpenUIs.empty() || UIMgr::IsShowLoading()) return;
+        if (isBusyNow()) busyAt = Time::now();
+        if (!ReadyOpenUIActive || ReadyOpenUIs.empty()) return;
+        if (UIMgr::IsShowLoading() || UILogic::IsReconnectTrying()) return;
         ReadyOpenUIDelay -= Time::frame();
-        if (ReadyOpenUIDelay > 0 || !panelQueue.done() || isPlayerBusy) return;
+        if (ReadyOpenUIDelay > 0 || !panelQueue.done() || UIMgr::isPlayerBusy()) return;
         ReadyOpenUIDelay = 1;
         ReadyOpenUIActive = false;
         const auto ready = std::move(ReadyOpenUIs.front());
@@ -100,15 +101,15 @@ bool UIMgr::isShowingQueued() {
     return !opening->panelQueue.done() || !opening->ReadyOpenUIActive || !opening->ReadyOpenUIs.empty();
 }
 bool UIMgr::isPlayerBusy(double pause) {
-    return Opening::instance()->isBusy(pause);
+    return Time::now() < Opening::instance()->busyAt + pause || isBusyNow();
 }
-bool UIMgr::isPlayerOccupied(std::initializer_list<const UIBasePanel*> besides) {
-    const auto occupies = [besides](const auto& screen) {
+bool UIMgr::isAnythingOpen(std::initializer_list<const UIBasePanel*> besides) {
+    const auto counts = [besides](const auto& screen) {
         return screen && !screen->LeavesPlayerFree && screen->ShowOption != ShowOption::Ignore &&
                screen->object()->activeInHierarchy() && std::ranges::count(besides, screen.get()) == 0;
     };
     return GlobalGachaEventManager::EventActive() || MonsterBattleMgr::MonsterBattleActive() ||
-           HUDPanel::isMenuOpen() || std::ranges::any_of(ShowingPanels(), occupies);
+           HUDPanel::isMenuOpen() || std::ranges::any_of(ShowingPanels(), counts);
 }
 void UIMgr::ResetReadyUI() {
     Opening::instance()->ReadyOpenUIs.clear();

@@ -26,20 +26,20 @@ void EnqueueOpenPanel(PrevReturnType prevState, float delay, ArgumentsOf<T> argu
 }
 void ResetPanelQueue();
 
-// Calls back once nothing loads and the player is free; the next one a second after NextShowReadyUI. A name
-// that waits already is not added again.
+// Calls back once nothing loads and the player is free, if need be after a reconnect; the next one a second
+// after NextShowReadyUI. A name that waits already is not added again.
 void AddOpenUIQueue(const std::string& name, Action<> callback);
 void NextShowReadyUI();
 void ResetReadyUI();  // forgets those that wait, and waits for no NextShowReadyUI
 
 bool isShowingQueued();  // one of these screens shows or is about to
 
-// He is occupied or touches the screen, or did so less than this many seconds ago. What he has not asked for
-// waits until he is free: it would come over what he does, or under his finger.
+// Something is open or he touches the screen, or it was so less than this many seconds ago. What he has not
+// asked for waits until he is free: it would come over what he does, or under his finger.
 bool isPlayerBusy(double pause = 1);
-// By a screen, the HUD's open menu, a gacha show or the arena. Toasts and gauges don't count, nor do screens
-// that leave him free, nor those besides.
-bool isPlayerOccupied(std::initializer_list<const UIBasePanel*> besides = {});
+// A screen, the HUD's menu, a gacha show or the arena. Toasts and gauges don't count, nor do screens that
+// leave the player free, nor those besides.
+bool isAnythingOpen(std::initializer_list<const UIBasePanel*> besides = {});
 
 // Shows a screen that is there. Otherwise makes one in a later frame for the callback, which shows it.
 void OpenAsync(Action<const Ref<SceneObject>&> callback, std::string_view path, PrevReturnType prevState,

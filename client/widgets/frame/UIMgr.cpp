@@ -366,7 +366,7 @@ void UIMgr::ReconnectUIReset() {
     Clear(int(UIType::Default) | int(UIType::System));
     SoundMgr::SetLayer(eSoundLayer::InGame, true, false);  // as closing screens do
     ResetPanelQueue();
-    ResetReadyUI();
+    NextShowReadyUI();
     ClearToastQueue();
     OnClearShowToastInfoMessages();
     fire(ScreensReset);
@@ -374,6 +374,7 @@ void UIMgr::ReconnectUIReset() {
 
 void UIMgr::TotalReset() {
     ReconnectUIReset();
+    ResetReadyUI();
     for (const auto& screen : Screens(ShowingPanels()))
         if (screen) DestroyObject(screen->object());
     state().makeRoot();

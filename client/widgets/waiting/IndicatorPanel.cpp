@@ -32,11 +32,12 @@ HINTS(IndicatorPanel, screen(), depth(30), shade("BgSprite").tint({0, 0, 0, 0.35
 
 constexpr uint32_t connectionLostText = 91180032;
 constexpr float LiveTime = 60;  // seconds
+constexpr float faint = 0.1f;   // the shade without the sign
 
 void IndicatorPanel::onWake() {
     InitAlph = BgSprite->alpha();
     onPress(BgSprite->object(), bind(this, [this](const Ref<SceneObject>&, bool) {
-                if (UILogic::IsReconnectTrying()) ShowSpinner(true);
+                if (BgSprite->alpha() < faint) ShowSpinner(true);
             }));
 }
 
@@ -61,7 +62,7 @@ void IndicatorPanel::Hide() {
 }
 
 void IndicatorPanel::ShowSpinner(bool show) {
-    constexpr float faint = 0.1f, unseen = 0.001f;  // with none at all, touches would go through
+    constexpr float unseen = 0.001f;  // with none at all, touches would go through
     BgSprite->setAlpha(show ? InitAlph : UILogic::IsReconnectTrying() ? unseen : faint);
     ActiveSprite->setEnabled(show);
     ActiveEffect->setActive(show);

@@ -1,5 +1,6 @@
 // Back into the world after the line has broken. What the server has sent meanwhile comes with the login.
 
+#include "client/data/tables/ExpLowData.h"
 #include "client/data/tables/QuestLowData.h"
 #include "client/game/events/ItemEvents.h"
 #include "client/game/requests/GuildRaidRequests.h"
@@ -30,6 +31,7 @@
 #include "client/services/Leaving.h"
 #include "client/services/SoundMgr.h"
 #include "client/services/Waiting.h"
+#include "client/ui/character/LevelUpPanel.h"
 #include "client/ui/chat/ChatWriter.h"
 #include "client/ui/chat/ChattingPanel.h"
 #include "client/ui/dungeons/InfinityTowerResultPanel.h"
@@ -104,6 +106,15 @@ TEST_F(Reconnecting, FollowsTheCharacterToAnotherStage) {
     pass(1);
     EXPECT_TRUE(hero()->Usable());
     EXPECT_FALSE(UIMgr::IsShowIndicator() || UIMgr::IsShowLoading());
+}
+
+TEST_F(Reconnecting, ALevelGainedBehindAPageIsAnnouncedAfterwards) {
+    open<UIMailPanel>();
+    me.gainExp(ExpLowData::ExpInfoList.find(31)->TotalExp);
+    pass(1);
+    cutConnection();
+    for (; UILogic::IsReconnectTrying(); frames(1)) ASSERT_FALSE(findOne<LevelUpPanel>());
+    until([] { return bool(findOne<LevelUpPanel>()); });
 }
 
 TEST_F(Reconnecting, BringsBackTheUnitsAndTheAutomaticBattle) {
@@ -319,6 +330,17 @@ TEST_F(Reconnecting, WhoTouchesTheScreenAmidTheSignInIsTold) {
     EXPECT_TRUE(isNoticed());
     untilBack();
     EXPECT_FALSE(UIMgr::IsShowIndicator());
+}
+
+TEST_F(Reconnecting, AWaitThatOutlastsTheSignInShowsItsSignWhenTouched) {
+    interruptLine(1);
+    untilSignIn();
+    pass(0.2f);
+    const UIMgr::ShownIndicator answer;
+    untilBack();
+    EXPECT_FALSE(isNoticed());
+    tapWorld(me.position);
+    EXPECT_TRUE(isNoticed());
 }
 
 TEST_F(Reconnecting, WhatIsOpenStaysOpenForAsLongAsThePlayerLikes) {

@@ -13,6 +13,7 @@
 #include "client/net/protocol/quests.h"
 #include "client/services/Leaving.h"
 #include "client/services/Popups.h"
+#include "client/services/Waiting.h"
 #include "client/ui/enchant/EquipmentEnchantPanel.h"
 #include "client/ui/enchant/EquipmentEnchant_Base.h"
 #include "client/ui/hud/frame/HudBattleButtons.h"
@@ -120,6 +121,12 @@ TEST_F(Tutorials, LeaveThePlayerFreeHoweverTheyEnd) {
          [] {}},
         {"missing target", R"({"TID_ui": 1, "Step_ui": 1, "Actiontype_ui": 9, "TutorialButtonType_b": 1})",
          [&] { pass(5); }},
+        {"missing target of a later step", attack + R"(,
+            {"TID_ui": 2, "Step_ui": 2, "Actiontype_ui": 9, "TutorialButtonType_b": 1})",
+         [&] {
+             tap(light());
+             pass(5);
+         }},
         {"reconnect", attack, UIMgr::ReconnectUIReset},
         {"another stage", attack, [] { UIMgr::DestroyHUDPanel(); }},
         {"logout", attack, UIMgr::TotalReset}};
@@ -154,6 +161,11 @@ TEST_F(Tutorials, WaitForSlowScreensAndPassByThemselves) {
         {"TID_ui": 3, "Step_ui": 2, "Actiontype_ui": 2, "TutorialButtonType_b": 0})");
     pass(3);
     EXPECT_FALSE(light()->activeInHierarchy());
+    {
+        const UIMgr::ShownIndicator answer;
+        pass(6);
+    }
+    ASSERT_TRUE(panel);
     UIMgr::Open<InventoryPanel>();
     pass(1);
     EXPECT_TRUE(panel->Highlights[0]->object()->activeSelf());
@@ -167,7 +179,7 @@ TEST_F(Tutorials, WaitForSlowScreensAndPassByThemselves) {
     EXPECT_TRUE(isCleared());
 }
 
-TEST_F(Tutorials, AskOnceMoreForWhatTheLineHasLost) {
+TEST_F(Tutorials, AskAgainForWhatTheLineHasLost) {
     constexpr uint32_t sword = 902100002;
     NotiEventReward gift;
     gift.EquipmentInfoList.push_back(practice::gainPiece(me, sword));
@@ -177,12 +189,14 @@ TEST_F(Tutorials, AskOnceMoreForWhatTheLineHasLost) {
         {"TID_ui": 3, "Step_ui": 3, "Actiontype_ui": 1006, "TutorialButtonType_b": 1})");
     tap(light());
     pass(1);
-    play->breakLine(true);
-    tap(light());
-    tap(light());
-    interruptLine(1);
-    pass(6);
-    ASSERT_TRUE(panel);
+    for (int i = 0; i < 2; ++i) {
+        play->breakLine(true);
+        tap(light());
+        tap(light());
+        interruptLine(1);
+        pass(6);
+        ASSERT_TRUE(panel);
+    }
     tap(light());
     tap(light());
     pass(1);

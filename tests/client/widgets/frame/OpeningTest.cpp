@@ -45,8 +45,8 @@ TEST_F(Opening, QueuedScreensWaitForEachOther) {
 TEST_F(Opening, ResetDropsWhatWaits) {
     UIMgr::EnqueueOpenPanel<HelpPanel>(PrevReturnType::None, 0);
     UIMgr::AddOpenUIQueue("first", says("first"));
-    UIMgr::ReconnectUIReset();
-    frames(5);
+    UIMgr::TotalReset();
+    frames(60);
     EXPECT_FALSE(isOpen<HelpPanel>());
     EXPECT_EQ(called, "");
     UIMgr::EnqueueOpenPanel<HelpPanel>(PrevReturnType::None, 0);
@@ -64,9 +64,8 @@ TEST_F(Opening, ReadyScreensComeOneByOne) {
     frames(20);
     EXPECT_EQ(called, "level rank ");
     UIMgr::ReconnectUIReset();  // the screen that would have gone on is gone
-    UIMgr::AddOpenUIQueue("level", says("level"));
     frames(60);
-    EXPECT_EQ(called, "level rank level ");
+    EXPECT_EQ(called, "level rank star ");
 }
 
 TEST_F(Opening, ReadyScreensWaitForAnswersAndForTheNextScene) {

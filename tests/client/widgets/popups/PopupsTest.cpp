@@ -84,10 +84,11 @@ TEST_F(Popups, QuestionWithALifetimeCancelsItself) {
     auto answered = UIMgr::ShowPopupPanel("", "", says("yes"), says("no"), false, 1);
     answered->SetDelay(1);
     frames(1);
-    tap(answered->CancelButton);  // which hits what has just come over something else
-    frames(32);
+    for (const auto& button : {answered->CancelButton, answered->ConfirmButton})
+        tap(button);  // which hits what has just come over something else
+    frames(26);
     click(answered->ConfirmButton);
-    frames(15);
+    frames(35);
     EXPECT_EQ(called, "late ");
     frames(40);
     EXPECT_EQ(called, "late yes ");
