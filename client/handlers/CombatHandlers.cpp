@@ -41,9 +41,9 @@ void letDie(uint32_t suid, bool sparesDying) {
         CharacterMgr::instance()->DeleteUnit(suid, sparesDying);
 }
 
-// With what no answer about a fight ends.
-bool isBusy(const Unit& hero) {
-    return isOccupied(hero) || PlayerController::instance()->isOnOrderedWalk();
+// The answers about fights, for they would end what it is doing.
+bool ignoresAnswers(const Unit& hero) {
+    return isInSkillOrStun(hero) || PlayerController::instance()->isOnOrderedWalk();
 }
 
 }  // namespace
@@ -57,13 +57,13 @@ HANDLER(OnSetTargetTest, ResSetTargetTest) {
         letDie(suid, false);
         if (suid != hero->targets.AttackTargetUnitSuid) return;  // he has turned to another one since
         hero->targets.SetAttackTargetUnit(nullptr);
-        if (!isBusy(*hero)) changeAndReport(*hero, UnitState::Idle);
+        if (!ignoresAnswers(*hero)) changeAndReport(*hero, UnitState::Idle);
         return;
     }
     if (suid == 0 || (message->ResultCode != Accepted && message->ResultCode != AcceptedToo)) return;
     if (suid != hero->targets.TargetUnitSuid)
         return logMessage(">>>>>>>>>>>>>>>>>>> OnSetTargetTest Change Target Suid");
-    if (isBusy(*hero)) return;
+    if (ignoresAnswers(*hero)) return;
     if (hero->targets.CheckAttackRange() && !PlayerController::CheckWall(liveUnit(suid)))
         MClient::RequestAttackTarget(suid);
     else
@@ -73,7 +73,7 @@ HANDLER(OnSetTargetTest, ResSetTargetTest) {
 HANDLER(OnAttackTarget, ResAttackTarget) {
     enum { Confirmed = 0, Refused = -2, RefusedToo = -3, TooFar = -4 };
     const auto hero = CharacterMgr::instance()->MainPlayer;
-    if (!hero || isBusy(*hero)) return;
+    if (!hero || ignoresAnswers(*hero)) return;
     // It may have given up that attack in the meantime, for a casting perhaps. A refusal need not name it.
     const uint32_t fought = hero->targets.AttackTargetUnitSuid, named = message->TargetSuid;
     const bool namesNobody = named == 0 && message->ResultCode != Confirmed;

@@ -58,16 +58,6 @@ void celebrate(uint32_t questId, const Rec<ResQuestComplete>& reward, uint32_t l
                                                   {reward, quest->Exp, quest->GuildExp, levelBefore});
 }
 
-// He would first go on to where he was going, and do there what the quest before has asked for.
-void forgetOtherWalks() {
-    NetData::instance()->SetSelectQuestTargetType(eQuestNextStateType::None);
-    PlayerController::instance()->ReadyMoveTargetPos = Vec3(0);
-    const auto hero = CharacterMgr::instance()->MainPlayer;
-    if (!hero) return;
-    hero->movement.ClearPath();
-    hero->NpcFunctionDelete();
-}
-
 bool isOnThisMap(uint32_t questTid) {
     const auto objective = UIQuestHelper::GetCurrentQuestObjectInfo(questTid);
     const auto point = teleportPointOf(objective ? objective->Teleport : 0);
@@ -159,7 +149,9 @@ void ServerQuestMove(uint32_t QuestTid, Action<bool> callback) {
         // A portal, or his last blow there, may have been quicker than the answer.
         if (!isOnThisMap(QuestTid)) return refuseWith(texts::onAnotherMap);
         MClient::SetAutoPlay(false);
-        forgetOtherWalks();
+        // He would first go on to where he was going, and do there what the quest before has asked for.
+        PlayerController::instance()->forgetWalks();
+        if (const auto hero = CharacterMgr::instance()->MainPlayer) hero->movement.ClearPath();
         SetQuestNextState(QuestTid);
         const bool isPlace = NetData::instance()->SelectQuestTargetType() == eQuestNextStateType::Move;
         if (isPlace && MClient::isAtQuestTarget()) tellPlayer(thereText);

@@ -86,9 +86,7 @@ Vec3 positionOf(const TeleportLowData::TeleportPointInfo& point) {
 
 void standStill() {
     MClient::SetAutoPlay(false);
-    NetData::instance()->SetSelectQuestTargetType(eQuestNextStateType::None);
-    PlayerController::instance()->ReadyMoveTargetPos = Vec3(0);
-    if (const auto hero = CharacterMgr::instance()->MainPlayer) hero->NpcFunctionDelete();
+    PlayerController::instance()->forgetWalks();
     CharacterMgr::instance()->MainPlayerChangeState(UnitState::Idle);
 }
 

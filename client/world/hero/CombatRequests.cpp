@@ -21,7 +21,7 @@ void MClient::SetTarget(uint32_t TargetSuid, bool isAuto, OnReply<ResSetTargetTe
     };
     const auto hero = usableHero();
     Action<>& kept = PlayerController::instance()->keptSelection;
-    kept = hero && isOccupied(*hero) ? tell : nullptr;
+    kept = hero && isInSkillOrStun(*hero) ? tell : nullptr;
     if (!kept) tell();
 }
 

@@ -11,7 +11,7 @@ Ref<Unit> usableHero() {
     return hero && hero->Usable() ? hero : nullptr;
 }
 
-bool isOccupied(const Unit& hero) {
+bool isInSkillOrStun(const Unit& hero) {
     return hero.CurrentState() == UnitState::Skill || hero.CurrentState() == UnitState::Adnormal;
 }
 

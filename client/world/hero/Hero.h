@@ -7,8 +7,8 @@
 
 namespace halvard {
 
-Ref<Unit> usableHero();             // none unless the main character takes part in play
-bool isOccupied(const Unit& hero);  // by a skill or a stun, after which its fight goes on by itself
+Ref<Unit> usableHero();                  // none unless the main character takes part in play
+bool isInSkillOrStun(const Unit& hero);  // after which its fight goes on by itself
 
 // The server is told first, so that what the new state sends comes after it.
 void changeAndReport(Unit& hero, UnitState state, uint32_t TargetSuid = 0);

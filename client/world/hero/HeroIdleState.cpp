@@ -27,12 +27,12 @@ void HeroIdleState::enter() {
     EffectMgr::instance()->FreeMapTouchEffect();
     unit().isMainPlyerIdleCount = unit().isMainPlyerIdleCount % (INT32_MAX - 1) + 1;
     if (JoyStickPanel::JoystickActive) JoyStickPanel::PrevJoystickPos = Vec2(0);
-    PlayerController::instance()->resumeKeptMove();
+    PlayerController::instance()->resumeOrders();
 }
 
 void HeroIdleState::onFrame() {
     if (PlayerController::instance()->ReadyMoveTargetPos != Vec3(0))
-        return PlayerController::instance()->resumeKeptMove();
+        return PlayerController::instance()->resumeOrders();
     IdleState::onFrame();
     if (unit().isActive) decide();
 }

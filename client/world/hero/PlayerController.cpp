@@ -176,7 +176,7 @@ void PlayerController::keepWalk() {
         ReadyMoveTargetPos = hero->movement.TargetPos;
 }
 
-void PlayerController::resumeKeptMove() {
+void PlayerController::resumeOrders() {
     constexpr float nearEnough = 2;
     const auto hero = usableHero();
     if (!hero) return;
@@ -186,6 +186,12 @@ void PlayerController::resumeKeptMove() {
         MClient::SetMoveTarget(ReadyMoveTargetPos, false);
     else
         ReadyMoveTargetPos = Vec3(0);
+}
+
+void PlayerController::forgetWalks() {
+    ReadyMoveTargetPos = Vec3(0);
+    NetData::instance()->SetSelectQuestTargetType(eQuestNextStateType::None);
+    if (const auto hero = CharacterMgr::instance()->MainPlayer) hero->NpcFunctionDelete();
 }
 
 void PlayerController::MovePositionAutoStartCenter() {

@@ -34,7 +34,8 @@ public:
 
     bool isOnOrderedWalk() const;  // which late news of an earlier attack do not end
     void keepWalk();               // an automatic skill only interrupts it
-    void resumeKeptMove();         // and says whom it has chosen
+    void resumeOrders();           // the walk and the choice of a target that came during a skill or stun
+    void forgetWalks();            // the kept one, the errand to an NPC and the quest's goal
     void MovePositionAutoStartCenter();
     static float GetAutoPlayMaxIdleTimeValue();  // seconds without a fight, until it walks back there
 

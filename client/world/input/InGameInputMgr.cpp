@@ -64,13 +64,12 @@ bool target(Unit& hero, const std::vector<Ref<Unit>>& units) {
 }
 
 // A place beyond the ground's rim leads to the rim.
-void walkTo(Unit& hero, Vec3 point) {
-    const auto netData = NetData::instance();
-    netData->SetSelectQuestTargetType(eQuestNextStateType::None);
-    hero.NpcFunctionDelete();
+void walkTo(Vec3 point) {
+    PlayerController::instance()->forgetWalks();
     EffectMgr::instance()->SpawnMapTouchEffect(point);
     ResetTargetSetting();
     const Vec3 goal = nearestGround(point, reach, UnitMovement::walkableAreas).value_or(point);
+    const auto netData = NetData::instance();
     if (netData->AutoGameMode()) netData->SetAutoStartCenterPos(goal);
     MClient::SetMoveTarget(goal, false);
 }
@@ -119,8 +118,7 @@ void InGameInputMgr::ClickEvent() {
     for (const auto& unit : units)
         if (unit->UnitType == eUnitType::Npc) return talkTo(*hero, unit);
     if (target(*hero, units)) return;
-    if (auto ground = std::ranges::find_if(hits, isGround); ground != hits.end())
-        walkTo(*hero, ground->point);
+    if (auto ground = std::ranges::find_if(hits, isGround); ground != hits.end()) walkTo(ground->point);
 }
 
 }  // namespace halvard

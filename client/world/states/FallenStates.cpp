@@ -1,4 +1,3 @@
-#include "client/game/store/NetData.h"
 #include "client/world/hero/Hero.h"
 #include "client/world/hero/PlayerController.h"
 #include "client/world/skills/BuffController.h"
@@ -14,8 +13,7 @@ void FallenState::fall() {
     if (self.isPlayer()) self.targets.ResetTargetInfo(true);
     if (self.IsMain) {
         stopAutoPlay();
-        self.NpcFunctionDelete();
-        PlayerController::instance()->ReadyMoveTargetPos = Vec3(0);
+        PlayerController::instance()->forgetWalks();
     }
     self.animation.PlayAnim(eAnimName::Die_1);
     self.sounds.PlayDieAudio();
@@ -42,12 +40,10 @@ void DyingState::enter() {
     fall();
     self.marks.OnDisableQuestEffect();
     self.effects.DestroyEffects();
-    if (self.IsMain) {
-        NetData::instance()->SetSelectQuestTargetType(eQuestNextStateType::None);
+    if (self.IsMain)
         self.targets.AttackerUnits.clear();
-    } else if (self.buffController) {
+    else if (self.buffController)
         self.buffController->AllDestroy();
-    }
 }
 
 void DyingState::releaseMainPlayer() {
