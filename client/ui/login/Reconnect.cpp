@@ -152,6 +152,7 @@ void Reconnect::LeaveWorld() {
     // A speech that is cut off comes again.
     const bool hasFirstQuestBegun = QuestStore::instance()->IsFirstQuest && !findOne<UIQuestDirectPanel>();
     UIMgr::ReconnectUIReset();
+    UILogic::SetHudSubMoneyCloseAll();
     MClient::ClearGameClient();
     if (user->Cuid == 0) return Fail("Server Refresh Error : Account Failed 1");
     if (!UILogic::GetLastPlatformType()) return Fail("Server Refresh Error : Account Platform Failed 1");
