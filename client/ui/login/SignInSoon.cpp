@@ -24,6 +24,7 @@
 #include "client/ui/tutorial/UITutorialPanel.h"
 #include "client/widgets/frame/Opening.h"
 #include "client/world/hero/CombatRequests.h"
+#include "client/world/hero/PlayerController.h"
 #include "client/world/units/CharacterMgr.h"
 #include "client/world/units/Unit.h"
 #include "engine/ui/Controls.h"
@@ -76,17 +77,21 @@ bool isFought(const Ref<Unit>& hero) {
     });
 }
 
-// Whether a sign-in would hardly be noticed. When it is long due, a walk to no one or a battle without a foe
-// counts for nothing, as its end may be among what was lost.
+// Whether a sign-in would hardly be noticed. When it is long due, a battle without a foe counts for nothing,
+// nor does a walk that was ordered over a minute ago, as its end may be among what was lost.
 bool isAtRest(bool isLongDue) {
+    constexpr double pause = 3, longestWalk = 60;  // seconds since the last touch
     const auto hero = CharacterMgr::instance()->MainPlayer;
     if (!hero || !hero->Usable() || hero->targets.IsAttackTargetUnit() || hero->FunctionNPCTargetSuid)
         return false;
     const UnitState state = hero->CurrentState();
     const bool stands =
         state == UnitState::Idle && !UILogic::OnCharacterBattleCheck(false) && !isFought(hero);
+    const bool isSentThere =
+        PlayerController::instance()->isOnOrderedWalk() && !NetData::instance()->AutoGameMode();
     return (stands || (isLongDue && state != UnitState::Casting)) &&
-           !UIMgr::isPlayerBusy(isLongDue ? 1 : 3) && !UIMgr::IsShowIndicator() && !UIMgr::isShowingQueued();
+           !UIMgr::isPlayerBusy(isSentThere ? longestWalk : pause) && !UIMgr::IsShowIndicator() &&
+           !UIMgr::isShowingQueued();
 }
 
 Routine signInWhenDue(bool hasLostAnswer) {

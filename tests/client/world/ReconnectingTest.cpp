@@ -35,12 +35,15 @@
 #include "client/ui/chat/ChatWriter.h"
 #include "client/ui/chat/ChattingPanel.h"
 #include "client/ui/dungeons/InfinityTowerResultPanel.h"
+#include "client/ui/hud/field/HUDPanel_SubMoney.h"
 #include "client/ui/iteminfo/UIItemPopupPanel.h"
 #include "client/ui/mail/UIMailPanel.h"
 #include "client/ui/quests/UIQuestDirectPanel.h"
 #include "client/ui/quests/UIQuestSelectPopup.h"
+#include "client/ui/shop/UIShopPanel.h"
 #include "client/ui/sleep/SleepModePanel.h"
 #include "client/ui/tutorial/UITutorialPanel.h"
+#include "client/widgets/lists/UISimpleList.h"
 #include "client/widgets/waiting/IndicatorPanel.h"
 #include "client/world/hero/CombatRequests.h"
 #include "client/world/hero/UseItemRequests.h"
@@ -115,6 +118,15 @@ TEST_F(Reconnecting, ALevelGainedBehindAPageIsAnnouncedAfterwards) {
     cutConnection();
     for (; UILogic::IsReconnectTrying(); frames(1)) ASSERT_FALSE(findOne<LevelUpPanel>());
     until([] { return bool(findOne<LevelUpPanel>()); });
+}
+
+TEST_F(Reconnecting, ThePagesCurrenciesGoWithIt) {
+    open<UIShopPanel>();
+    const auto strip = findOne<HUDPanel_SubMoney>();
+    EXPECT_FALSE(strip->SimpleList->GetItemList<Component>().empty());
+    cutConnection();
+    until([] { return !findOne<UIShopPanel>(); });
+    EXPECT_TRUE(strip->SimpleList->GetItemList<Component>().empty());
 }
 
 TEST_F(Reconnecting, BringsBackTheUnitsAndTheAutomaticBattle) {
@@ -349,8 +361,22 @@ TEST_F(Reconnecting, WhatIsOpenStaysOpenForAsLongAsThePlayerLikes) {
     pass(70);
     ASSERT_TRUE(page);
     page->Close();
-    pass(0.5f);
+    pass(2);
     EXPECT_FALSE(UILogic::IsReconnectTrying()) << "for he may tap again";
+    untilSignIn();
+    untilBack();
+}
+
+TEST_F(Reconnecting, AWalkThatATapBeganEndsFirst) {
+    const auto page = open<UIMailPanel>();
+    interruptLine(1);
+    pass(61);
+    page->Close();
+    const Vec3 goal(0, 0, 5);
+    walkTo(goal);
+    untilState(UnitState::Move);
+    untilState(UnitState::Idle);
+    EXPECT_LT(away(hero(), goal), 1);
     untilSignIn();
     untilBack();
 }
