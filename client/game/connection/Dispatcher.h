@@ -23,12 +23,14 @@ template <class Kind>
 class Dispatcher {
 public:
     // One callback waits per kind: an earlier one never runs.
-    void wait(const Kind& kind, OnReply<Message> callback) { waiting_[kind] = std::move(callback); }
+    void wait(const Kind& kind, OnReply<Message> callback, IfLost ifLost = IfLost::SignIn) {
+        waiting_[kind] = {std::move(callback), ifLost};
+    }
     bool isWaiting(const Kind& kind) const { return waiting_.contains(kind); }
     bool isAnyWaiting() const { return !waiting_.empty(); }
-    bool hasCallback(auto ofKind) const {
-        return std::ranges::any_of(waiting_,
-                                   [&](const auto& slot) { return slot.second && ofKind(slot.first); });
+    bool hasCallback(IfLost ifLost) const {
+        return std::ranges::any_of(
+            waiting_, [&](const auto& slot) { return slot.second.callback && slot.second.ifLost == ifLost; });
     }
 
     // The callback is out of its slot while the handler runs, so a listener may fill that anew.
@@ -41,35 +43,41 @@ public:
             logError(formatText("The handler of '{0}' failed: {1}", name, error.what()));
             verdict = Verdict::Fail;
         }
-        const auto callback = std::exchange(answered_, nullptr);
+        const Waiting answered = std::exchange(answered_, {});
         if (verdict != Verdict::KeepWaiting)
-            guarded(nullptr, [&] { callback(verdict == Verdict::Succeed ? body : nullptr); });
-        else if (callback)
-            waiting_.emplace(kind, callback);
+            guarded(nullptr, [&] { answered.callback(verdict == Verdict::Succeed ? body : nullptr); });
+        else if (answered.callback)
+            waiting_.emplace(kind, answered);
     }
     Verdict verdict = Verdict::Succeed;  // for the handler that runs to change
 
     void answer(const Kind& kind, const Outcome<Message>& outcome) {
-        guarded(nullptr, [&] { take(kind)(outcome); });
+        guarded(nullptr, [&] { take(kind).callback(outcome); });
     }
-    // Each is taken only at its turn, for one of them may log out. One kind may wait on.
-    void failAll(const Kind& spared = {}) {
-        for (const auto& slot : std::map(waiting_))
-            if (slot.first != spared) answer(slot.first, {});
+    // Each is taken only at its turn, for one of them may log out. Those with IfLost::Wait wait on.
+    void failAll() {
+        for (const auto& [kind, waiting] : std::map(waiting_))
+            if (waiting.ifLost != IfLost::Wait) answer(kind, {});
     }
-    void forgetAll(const Kind& spared = {}) {
-        std::erase_if(waiting_, [&](const auto& slot) { return slot.first != spared; });
-        answered_ = nullptr;
+    void forgetAll(bool isLogout = true) {
+        std::erase_if(waiting_,
+                      [&](const auto& slot) { return isLogout || slot.second.ifLost != IfLost::Wait; });
+        answered_ = {};
     }
 
 private:
-    OnReply<Message> take(const Kind& kind) {
+    struct Waiting {
+        OnReply<Message> callback;
+        IfLost ifLost = IfLost::SignIn;
+    };
+
+    Waiting take(const Kind& kind) {
         auto slot = waiting_.extract(kind);
-        return slot ? std::move(slot.mapped()) : nullptr;
+        return slot ? std::move(slot.mapped()) : Waiting();
     }
 
-    std::map<Kind, OnReply<Message>> waiting_;
-    OnReply<Message> answered_;
+    std::map<Kind, Waiting> waiting_;
+    Waiting answered_;
 };
 
 }  // namespace halvard

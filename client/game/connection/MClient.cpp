@@ -72,10 +72,11 @@ bool MClient::OnSendMesage(const Message& request, MessageType kind) {
     return true;
 }
 
-bool MClient::ask(const Message& request, MessageType kind, MessageType awaited, OnReply<Message> callback) {
+bool MClient::ask(const Message& request, MessageType kind, MessageType awaited, OnReply<Message> callback,
+                  IfLost ifLost) {
     const bool isSent = OnSendMesage(request, kind);
     if (isSent)
-        RecvHandler::AddCBDic(awaited, std::move(callback), kind);
+        RecvHandler::AddCBDic(awaited, std::move(callback), ifLost, kind);
     else
         callback({});
     return isSent;

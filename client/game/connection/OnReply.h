@@ -43,4 +43,11 @@ struct Outcome : AnyOutcome {
 template <class Res>
 using OnReply = Action<const Outcome<Res>&>;
 
+// What a request's lost answer means.
+enum class IfLost {
+    SignIn,  // it may have been carried out, which only the next login tells
+    Repeat,  // nothing: it is sent again, by itself or by the player
+    Wait,    // nothing yet: the answer may come over the next connection, unless the player logs out
+};
+
 }  // namespace halvard

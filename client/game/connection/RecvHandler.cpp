@@ -1,7 +1,5 @@
 #include "client/game/connection/RecvHandler.h"
 
-#include <algorithm>
-#include <array>
 #include <map>
 
 #include "client/base/Logger.h"
@@ -10,12 +8,7 @@
 #include "client/game/connection/Handler.h"
 #include "client/game/connection/ServerCommunicationLogger.h"
 #include "client/net/protocol/OrvexMessage.h"
-#include "client/net/protocol/chat.h"
 #include "client/net/protocol/errors.h"
-#include "client/net/protocol/inventory.h"
-#include "client/net/protocol/login.h"
-#include "client/net/protocol/shop.h"
-#include "client/net/protocol/skills.h"
 
 namespace halvard {
 namespace {
@@ -83,11 +76,11 @@ void RecvHandler::keepWaiting() {
     GameDispatcher::instance().verdict = Verdict::KeepWaiting;
 }
 
-void RecvHandler::AddCBDic(MessageType type, OnReply<Message> callback, MessageType request) {
+void RecvHandler::AddCBDic(MessageType type, OnReply<Message> callback, IfLost ifLost, MessageType request) {
     noteCall(">>>> SEND " + std::string(MessageTable::Lookup(type)));
     auto& dispatcher = GameDispatcher::instance();
     if (!callback && dispatcher.isWaiting(type)) return;
-    dispatcher.wait(type, std::move(callback));
+    dispatcher.wait(type, std::move(callback), ifLost);
     dispatcher.requestInSlot[type] = request;
 }
 
@@ -100,12 +93,7 @@ bool RecvHandler::isAnyWaiting() {
 }
 
 bool RecvHandler::isAnswerAwaited() {
-    // By themselves, or by the player, who is told that a line of the chat is lost.
-    constexpr std::array repeated{ResUseItem::kind, ResUseSkill::kind, ResLoadingComplete::kind,
-                                  ResSendChatting::kind};
-    return GameDispatcher::instance().hasCallback([&](MessageType kind) {
-        return kind != coinPurchaseSlot && !std::ranges::count(repeated, kind);
-    });
+    return GameDispatcher::instance().hasCallback(IfLost::SignIn);
 }
 
 void RecvHandler::answer(MessageType type, const Outcome<Message>& outcome) {
@@ -119,14 +107,12 @@ void RecvHandler::refuseWaiting(const Rec<ResError>& error) {
         answer(*slot, refusal);
 }
 
-const MessageType RecvHandler::coinPurchaseSlot = ReqShopBuy::kind;
-
 void RecvHandler::failWaiting() {
-    GameDispatcher::instance().failAll(coinPurchaseSlot);
+    GameDispatcher::instance().failAll();
 }
 
 void RecvHandler::ClearHandler(bool isLogout) {
-    GameDispatcher::instance().forgetAll(isLogout ? MessageType{} : coinPurchaseSlot);
+    GameDispatcher::instance().forgetAll(isLogout);
 }
 
 std::deque<std::string>& RecvHandler::CallResNames() {

@@ -18,20 +18,20 @@ namespace RecvHandler {
 void OnMessage(std::string_view type, const OrvMessage& message);
 
 // One callback waits per kind: an earlier one never runs. An empty one takes nobody's place.
-void AddCBDic(MessageType type, OnReply<Message> callback, MessageType request = {});
+void AddCBDic(MessageType type, OnReply<Message> callback, IfLost ifLost = IfLost::SignIn,
+              MessageType request = {});
 bool isWaiting(MessageType type);
 bool isAnyWaiting();
-// Whether a callback waits for an answer that nobody brings again. Potions and skills are used by themselves.
+// Whether a callback waits with IfLost::SignIn.
 bool isAnswerAwaited();
 // Calls a callback for which no message of its own kind comes.
 void answer(MessageType type, const Outcome<Message>& outcome);
 // Hands an error to the callback of the request that it names.
 void refuseWaiting(const Rec<ResError>& error);
-// No reply will come: all callbacks fail, or are forgotten. A wallet may take minutes, so the callback in the
-// slot of coin purchases waits on unless the player logs out.
+// No reply will come: all callbacks fail, or are forgotten, but for those with IfLost::Wait. A logout
+// forgets these, too.
 void failWaiting();
 void ClearHandler(bool isLogout = true);
-extern const MessageType coinPurchaseSlot;  // no reply is of this kind
 
 std::vector<MessageType> handledKinds();
 

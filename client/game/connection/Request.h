@@ -9,7 +9,7 @@ namespace halvard::MClient {
 
 // False if there is no connection that takes it.
 bool OnSendMesage(const Message& request, MessageType kind);
-bool ask(const Message& request, MessageType kind, MessageType awaited, OnReply<Message> callback);
+bool ask(const Message& request, MessageType kind, MessageType awaited, OnReply<Message> callback, IfLost);
 
 // A request for which nobody waits.
 template <class Req>
@@ -20,13 +20,15 @@ bool send(const Req& request) {
 // The callback waits for the next Res, in place of one that waited before; without one, that goes on waiting.
 // If the request cannot be sent, the callback fails at once and the result is false.
 template <class Res, class Req>
-bool ask(const Req& request, const OnReply<Res>& callback, MessageType slot = Res::kind) {
-    if (!callback) return ask(request, Req::kind, slot, nullptr);
-    return ask(request, Req::kind, slot, [callback](const Outcome<Message>& any) {
+bool ask(const Req& request, const OnReply<Res>& callback, IfLost ifLost = IfLost::SignIn,
+         MessageType slot = Res::kind) {
+    if (!callback) return ask(request, Req::kind, slot, nullptr, ifLost);
+    const auto answered = [callback](const Outcome<Message>& any) {
         Outcome<Res> outcome(messageAs<Res>(any.reply));
         outcome.error = any.error;
         callback(outcome);
-    });
+    };
+    return ask(request, Req::kind, slot, answered, ifLost);
 }
 
 }  // namespace halvard::MClient

@@ -18,7 +18,7 @@ bool SendChattingMsg(EChattingType eChattingType, const std::string& Msg, const 
         return true;
     }
     return ask(ReqSendChatting{.eChattingType = eChattingType, .Msg = Msg, .TargetNickName = TargetNickName},
-               callback);
+               callback, IfLost::Repeat);
 }
 
 void ChattingBlockUser(const std::string& TargetNickName, OnReply<ResChattingBlockUser> callback) {

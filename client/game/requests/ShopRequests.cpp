@@ -17,6 +17,8 @@
 namespace halvard {
 namespace {
 
+constexpr MessageType coinPurchaseSlot = ReqShopBuy::kind;  // no reply is of this kind
+
 bool isCoinProduct(uint64_t tid) {
     constexpr uint8_t coinShop = 6;
     const auto product = std::in_range<uint32_t>(tid) ? LowDataMgr::GetShopInfoInfo(uint32_t(tid)) : nullptr;
@@ -52,25 +54,27 @@ void MClient::ShopBuy(uint32_t Tid, uint64_t BuyCnt, uint32_t CostTid, OnReply<R
     ReqShopBuy request{.Tid = Tid, .Cnt = BuyCnt, .CostTid = CostTid};
     if (!trimmed(wallet_signpass).empty()) request.wallet_signpass = wallet_signpass;
     const bool isWithCoins = isCoinProduct(Tid);
-    if (!ask(request, callback, isWithCoins ? RecvHandler::coinPurchaseSlot : ResShopBuy::kind)) return;
+    const bool isSent =
+        isWithCoins ? ask(request, callback, IfLost::Wait, coinPurchaseSlot) : ask(request, callback);
+    if (!isSent) return;
     ShopStore::instance()->rememberPurchase(Tid, CostTid);
     if (isWithCoins) CoinPurchase::instance()->Begin(Tid);
 }
 
 bool MClient::isBuyingWithCoins() {
-    return RecvHandler::isWaiting(RecvHandler::coinPurchaseSlot);
+    return RecvHandler::isWaiting(coinPurchaseSlot);
 }
 
 bool MClient::answerCoinPurchase(uint64_t product, const Outcome<Message>& outcome) {
     if (!isCoinProduct(product)) return false;
-    RecvHandler::answer(RecvHandler::coinPurchaseSlot, outcome);
+    RecvHandler::answer(coinPurchaseSlot, outcome);
     return true;
 }
 
 void MClient::checkCoinPurchase() {
     const auto purchase = CoinPurchase::instance();
     if (purchase->isOverdue || purchase->bought() > purchase->boughtBefore)
-        RecvHandler::answer(RecvHandler::coinPurchaseSlot, {});
+        RecvHandler::answer(coinPurchaseSlot, {});
 }
 
 void MClient::SellItem(const Records<SellItemInfo>& list, OnReply<ResSellItem> callback) {

@@ -31,7 +31,7 @@ static void askToBegin(const OnReply<ResLoadingComplete>& callback, int mayBeLos
     };
     const auto net = NetData::instance();
     net->cancel(loadingTimer);
-    if (!MClient::ask(ReqLoadingComplete{.Suid = 0}, answered)) return;
+    if (!MClient::ask(ReqLoadingComplete{.Suid = 0}, answered, IfLost::Repeat)) return;
     net->after(patience, loadingTimer, [] { RecvHandler::answer(ResLoadingComplete::kind, {}); });
     if (net->SelectQuestTargetType() != eQuestNextStateType::MonterKill)
         net->SetSelectQuestTargetType(eQuestNextStateType::None);

@@ -46,7 +46,7 @@ void MClient::UseSkill(uint32_t SkillGroup, const std::vector<uint32_t>& TargetS
     for (uint32_t suid : TargetSuid)
         if (!PlayerController::CheckWall(CharacterMgr::instance()->GetUnit(suid)))
             request.TargetSuid.push_back(suid);
-    ask(request, callback);
+    ask(request, callback, IfLost::Repeat);
 }
 
 void MClient::ReqRayTest() {

@@ -58,7 +58,7 @@ void awaitReply(const std::shared_ptr<WaitingUses>& uses) {
         if (!uses->empty()) awaitReply(uses);
         use.end(outcome);
     };
-    RecvHandler::AddCBDic(ResUseItem::kind, answer, ReqUseItem::kind);
+    RecvHandler::AddCBDic(ResUseItem::kind, answer, IfLost::Repeat, ReqUseItem::kind);
 }
 
 }  // namespace
