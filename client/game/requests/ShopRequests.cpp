@@ -65,6 +65,10 @@ bool MClient::isBuyingWithCoins() {
     return RecvHandler::isWaiting(coinPurchaseSlot);
 }
 
+bool MClient::isCoinPurchaseOverdue() {
+    return isBuyingWithCoins() && CoinPurchase::instance()->isOverdue;
+}
+
 bool MClient::answerCoinPurchase(uint64_t product, const Outcome<Message>& outcome) {
     if (!isCoinProduct(product)) return false;
     RecvHandler::answer(coinPurchaseSlot, outcome);

@@ -27,6 +27,7 @@ void CoinRewardRetry(int64_t purchase_coin_gsn, OnReply<ResCoinRewardReTry> call
 
 // A purchase in the coin shop takes long, so it waits apart from the others.
 bool isBuyingWithCoins();
+bool isCoinPurchaseOverdue();  // it has waited for minutes, and only a login tells what has become of it
 // False, and nothing happens, unless the product is one of the coin shop.
 bool answerCoinPurchase(uint64_t product, const Outcome<Message>& outcome);
 // At the character login: one that it tells of waits no longer, nor one that is minutes old.

@@ -6,6 +6,7 @@
 #include "client/game/requests/ShopRequests.h"
 #include "client/game/store/NetData.h"
 #include "client/game/store/ShopStore.h"
+#include "client/services/Leaving.h"
 #include "client/services/Popups.h"
 #include "client/ui/hud/field/HUDPanel_SubMoney.h"
 #include "client/ui/shop/ShopTile.h"
@@ -29,6 +30,7 @@ void UIShopCoinPanel::Init() {
     onEvent<&UIShopCoinPanel::Refresh>(this, CoinShopDataUpdateEvent);
     if (NetData::instance()->isWalletPossible) MClient::ReqWalletRefresh();
     if (MClient::isBuyingWithCoins()) UIMgr::ShowShopModePanel(true, true);
+    if (MClient::isCoinPurchaseOverdue()) UILogic::signInSoon(true);
 }
 
 ShopScreen::Kind UIShopCoinPanel::kind() const {

@@ -196,6 +196,19 @@ TEST_F(CoinShop, APurchaseThatIsNeverAnsweredEndsWithALogin) {
     EXPECT_FALSE(MClient::isBuyingWithCoins() || popup || findOne<UIShopModePanel>());
 }
 
+TEST_F(CoinShop, WhoWantsToBuyAgainAfterMinutesSignsInAtOnce) {
+    payUnanswered();
+    tap(findOne<UIShopModePanel>()->CloseButton);
+    open<InventoryPanel>();  // else the client would sign in by itself
+    frames(920, 0.33f);
+    EXPECT_FALSE(UILogic::IsReconnectTrying());
+    open<UIShopCoinPanel>();
+    frames(2);
+    EXPECT_TRUE(UILogic::IsReconnectTrying());
+    until([] { return !UILogic::IsReconnectTrying(); });
+    EXPECT_FALSE(MClient::isBuyingWithCoins());
+}
+
 TEST_F(CoinShop, APurchaseOutlastsTheConnection) {
     payUnanswered();
     cutConnection();
