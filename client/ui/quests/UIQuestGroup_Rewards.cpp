@@ -18,6 +18,7 @@
 #include "client/ui/teleport/TeleportLogic.h"
 #include "client/widgets/frame/Buttons.h"
 #include "client/widgets/frame/UIMgr.h"
+#include "client/widgets/frame/UIPanelCloser.h"
 #include "client/widgets/items/RewardIcons.h"
 #include "client/widgets/layout/Hints.h"
 #include "client/widgets/lists/UIPaging.h"
@@ -97,9 +98,13 @@ bool isWithGiver(const RewardQuest& data) {
         return false;
     }
     if (glm::distance(UILogic::positionOf(*point), player->position()) < NpcDistance) return true;
-    const auto tell = [](bool) { UIMgr::ShowToastErrorMessagePanel(GetLocale(onTheWayText)); };
+    const auto setOut = [](bool success) {
+        if (!success) return;
+        UIPanelCloser::Close<UIQuestPanel>();  // or the giver would wait behind it
+        UIMgr::ShowToastErrorMessagePanel(GetLocale(onTheWayText));
+    };
     askPlayer(
-        GetLocale(goThereText), [=] { UILogic::ServerQuestMove(tid, tell); }, GetLocale(texts::confirm));
+        GetLocale(goThereText), [=] { UILogic::ServerQuestMove(tid, setOut); }, GetLocale(texts::confirm));
     return false;
 }
 

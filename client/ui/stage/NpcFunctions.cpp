@@ -18,6 +18,7 @@
 #include "client/services/Toasts.h"
 #include "client/ui/death/UIRecoverPanel.h"
 #include "client/ui/hud/HudRivals.h"
+#include "client/ui/hud/frame/HudZone.h"
 #include "client/ui/hud/overhead/UnitNameUI.h"
 #include "client/ui/jewels/JewelEquipPopupPanel.h"
 #include "client/ui/pvp/PrisonPanel.h"
@@ -38,8 +39,8 @@ namespace halvard {
 namespace {
 
 struct Talk {
-    uint32_t npcSuid;
-    std::vector<uint32_t> values;  // of the NPC's function
+    const Unit& npc;
+    std::vector<uint32_t> values;  // of its function
 };
 
 template <class Shop>
@@ -135,6 +136,8 @@ void travel(const Destination& to, uint32_t npcSuid) {
 bool offerTeleport(const Talk& talk) {
     constexpr uint32_t timeIsUp = 19000172;
     if (findOne<UITeleportCostPopup>()) return false;
+    // Nor does it ask again before he has walked away.
+    if (const auto watch = findOne<AreaWatch>()) watch->Portalinfo = talk.npc.position();
     const auto to = chooseDestination(talk.values);
     if (!to) return true;
     if (hasNoTimeLeftIn(to->dungeon)) {
@@ -144,7 +147,7 @@ bool offerTeleport(const Talk& talk) {
     UIPanelCloser::OnCloseHUDFrontPanels();
     UIMgr::Open<UITeleportCostPopup>({GetLocale(to->point->TeleportName), GetLocale(texts::travelThere),
                                       to->teleport->PriceItemID, to->teleport->PriceItemCount,
-                                      [to, npc = talk.npcSuid] { travel(*to, npc); },
+                                      [to, npc = talk.npc.Suid] { travel(*to, npc); },
                                       eTeleportPopupType::Portal});
     return true;
 }
@@ -168,7 +171,7 @@ constexpr struct {
 bool Unit::ShowNPCFunction() {
     const auto npc = LowDataMgr::GetNpcInfoInfo(MyUnitInfo->Cid);
     for (const auto& [type, open] : npcFunctions)
-        if (npc && eNpcType(npc->NpcType) == type) return open({Suid, npc->NpcFunctionValue.ids()});
+        if (npc && eNpcType(npc->NpcType) == type) return open({*this, npc->NpcFunctionValue.ids()});
     return false;
 }
 

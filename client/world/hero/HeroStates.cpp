@@ -27,7 +27,7 @@ void HeroAttackState::keepFighting() {
     if (!hero.targets.IsTargetUnit()) return giveUpTarget(hero);
     NextAttackTime -= Time::frame();
     Attack();
-    if (Time::now() < ServerTargetUsableCheckDelay) return;
+    if (Time::now() < ServerTargetUsableCheckDelay || !hero.targets.IsAttackTargetUnit()) return;
     ServerTargetUsableCheckDelay = Time::now() + 3;
     MClient::CheckAttackTarget(hero.targets.TargetUnitSuid, UnitState::Attack);
 }

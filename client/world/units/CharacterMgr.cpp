@@ -160,7 +160,8 @@ Routine CharacterMgr::realizeWaiting() {
 void CharacterMgr::verifySilentUnits() {
     constexpr double pause = 2, silence = 60;
     const double now = Time::now();
-    if (now - mLatestTimeToCheck <= pause) return;
+    // While the client signs in, those of before are still there.
+    if (now - mLatestTimeToCheck <= pause || !NetData::instance()->IsLodingComplete) return;
     mLatestTimeToCheck = now;
     std::erase_if(RetunTeleportEnemies, [now](const auto& mark) { return mark.second < now; });
     std::vector<uint32_t> silent;

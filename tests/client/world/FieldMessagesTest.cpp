@@ -218,6 +218,17 @@ TEST_F(FieldMessages, AFoeChosenDuringTheCheckOfTheOldOneStaysChosen) {
     }
 }
 
+TEST_F(FieldMessages, AFoeTappedWhenTheNextCheckIsDueStaysChosen) {
+    play->lag = 0.2f;
+    const auto chosen = bring(wolf, {1, 0, -1.5f});
+    fight();
+    until([&] { return countSent<ReqCheckAttackTarget>() > 0; });
+    pass(2.95f);
+    controller->SetTarget(chosen, false, false);
+    pass(1);
+    EXPECT_EQ(hero()->targets.TargetUnit(), chosen);
+}
+
 TEST_F(FieldMessages, TheAlarmForLowHealthJudgesWhatIsLeftAfterABlow) {
     constexpr int32_t vibrates = 2;
     set(Setting::HPAlarm, vibrates);

@@ -334,6 +334,17 @@ TEST_F(Reconnecting, WhoHasLostNoAnswerHardlyNoticesTheSignIn) {
     EXPECT_NEAR(hero()->object()->euler().y, facing.y, 1);
 }
 
+TEST_F(Reconnecting, AsksForNoSilentUnitsMeanwhile) {
+    const auto other = bring(wolf, {0, 0, -20});
+    interruptLine(1);
+    untilSignIn();
+    delay<ReqEnterStage>(3);
+    other->LatestTimeToReceivePacket = Time::now() - 58;  // so a minute once it is connected
+    sent.clear();
+    untilBack();
+    EXPECT_EQ(countSent<ReqCheckValidUnit>(), 0u);
+}
+
 TEST_F(Reconnecting, WhoTouchesTheScreenAmidTheSignInIsTold) {
     interruptLine(1);
     untilSignIn();

@@ -16,6 +16,7 @@
 #include "client/net/protocol/quests.h"
 #include "client/net/protocol/units.h"
 #include "client/services/HUDPanel.h"
+#include "client/services/Hud.h"
 #include "client/services/Toasts.h"
 #include "client/ui/hud/field/HUDNpcCitizenPanel.h"
 #include "client/ui/hud/frame/HudParts.h"
@@ -36,6 +37,13 @@
 
 namespace halvard {
 
+// Also while a skill interrupts his walk, and until whoever he goes to has spoken.
+static bool isUnderWay(const Unit& hero) {
+    const auto controller = PlayerController::instance();
+    return controller->isOnOrderedWalk() || controller->ReadyMoveTargetPos != Vec3(0) ||
+           hero.FunctionNPCTargetSuid != 0;
+}
+
 COMPONENT(AreaWatch)
 
 void AreaWatch::onEnable() {
@@ -44,7 +52,7 @@ void AreaWatch::onEnable() {
 }
 
 void AreaWatch::ZoneNameUpdate() {
-    constexpr float walkedAway = 4;
+    constexpr float walkedAway = npcEarshot + 0.5f;  // a talk may begin anywhere within
     const auto hero = CharacterMgr::instance()->MainPlayer;
     if (!hero) return;
     const Vec3 here = hero->position();
@@ -70,15 +78,14 @@ void AreaWatch::ZoneNameUpdate() {
 
 void AreaWatch::offerPortal(const Unit& hero) {
     constexpr float near = 3;
-    if (findOne<UITeleportCostPopup>()) return;  // whoever has talked to him is asked already
     for (const auto& npc : CharacterMgr::instance()->InstantiatedNpcs()) {
         if (!npc || hero.GetSqrDistanceBetweenUnit(*npc) > near * near) continue;
         const auto row = LowDataMgr::GetNpcInfoInfo(npc->MyUnitInfo->Cid);
         const auto type = row ? eNpcType(row->NpcType) : eNpcType::None;
         if (type != eNpcType::Portal && type != eNpcType::FieldBossPortal) continue;
         if (isQuestTalker(*npc)) return;  // who has something to say first
-        isPortalWaiting_ = UIMgr::isPlayerBusy();
-        if (!isPortalWaiting_ && npc->ShowNPCFunction()) Portalinfo = npc->position();
+        isPortalWaiting_ = UIMgr::isPlayerBusy() || isUnderWay(hero);
+        if (!isPortalWaiting_) npc->ShowNPCFunction();
         return;
     }
 }

@@ -18,6 +18,8 @@ class Unit;
 // on while the map is hidden.
 class AreaWatch : public Component {
 public:
+    std::optional<Vec3> Portalinfo;  // the place of the one that has asked him, also in a talk
+
     void onEnable() override;
 
 private:
@@ -25,8 +27,7 @@ private:
     void offerPortal(const Unit& hero);
 
     std::optional<glm::ivec2> PrevPos;
-    std::optional<Vec3> Portalinfo;  // the place of the one that was offered
-    bool isPortalWaiting_ = false;   // until the player has left a page
+    bool isPortalWaiting_ = false;  // until he has arrived and the player is free
 };
 
 // The name and kind of the area around the minimap, and the button of its NPCs.

@@ -70,7 +70,7 @@ TEST_F(NpcTools, APortalOffersItsJourneyOnceToWhoComesNear) {
     const auto offer = [] { return findOne<UITeleportCostPopup>(); };
     const auto arriveAt = [&](Vec3 place) {
         walkTo(place);
-        until([&] { return away(hero(), place) < 0.5f; });
+        untilState(UnitState::Idle);
         pass(0.6f);
     };
     arriveAt(portal + Vec3(0, 0, 2));
@@ -97,6 +97,35 @@ TEST_F(NpcTools, APortalWaitsUntilNoPageIsOpen) {
         page->Close();
     }
     until([&] { return bool(offer()); });
+}
+
+TEST_F(NpcTools, APortalLetsPassersByGo) {
+    const Vec3 start = hero()->position();
+    appeared(me.stage->spawn(eUnitType::Npc, 14017, start + Vec3(1, 0, -6)));
+    const auto walksOn = [&](float to) {
+        for (; away(hero(), start) < to; frames(1)) ASSERT_FALSE(findOne<UITeleportCostPopup>());
+    };
+    walkTo(start + Vec3(0, 0, -12));
+    walksOn(6);
+    controller->keepWalk();
+    hero()->UseSkillTid = 0;
+    expectLog("SkillInfoInfo is not found");
+    hero()->ChangeState(UnitState::Skill);
+    walksOn(11);
+}
+
+TEST_F(NpcTools, APortalThatWasSpokenToDoesNotAskAgain) {
+    const auto offer = [] { return findOne<UITeleportCostPopup>(); };
+    for (const float distance : {4.8f, 9.f}) {
+        const Vec3 portal = hero()->position() + Vec3(0, 0, -distance);
+        tapUnit(appeared(me.stage->spawn(eUnitType::Npc, 14017, portal)));
+        until([&] { return bool(offer()); });
+        EXPECT_LT(away(hero(), portal), npcEarshot);
+        offer()->Close();
+        walkTo(portal + Vec3(0, 0, 1.5f));
+        pass(3);
+        EXPECT_FALSE(offer()) << distance;
+    }
 }
 
 TEST_F(NpcTools, WhoStandsAtAPortalIsNotAskedAnewAfterAReconnect) {

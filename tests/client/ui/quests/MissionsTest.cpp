@@ -16,7 +16,6 @@
 #include "client/widgets/lists/UISimpleList.h"
 #include "client/widgets/parts/UIToggleTab.h"
 #include "client/widgets/popups/UICommonCalculatorPanel.h"
-#include "client/widgets/popups/UIPopupQuestion.h"
 #include "client/world/units/CharacterMgr.h"
 #include "client/world/units/Unit.h"
 #include "engine/ui/Controls.h"
@@ -106,10 +105,14 @@ TEST_F(Missions, WhoAskedForATalkGivesTheReward) {
     };
     CharacterMgr::instance()->MainPlayer->object()->setPosition({11, 0, -6});
     EXPECT_FALSE(claim());
-    const auto question = findOne<UIPopupQuestion>();
-    ASSERT_TRUE(question);
-    tap(question->ConfirmButton);
+    refuse<ReqQuestMove>();
+    confirm();
+    EXPECT_TRUE(findOne<UIQuestPanel>());
+    EXPECT_FALSE(claim());
+    confirm();
     EXPECT_TRUE(lastSent<ReqQuestMove>());
+    EXPECT_FALSE(findOne<UIQuestPanel>()) << "the giver would wait behind it";
+    EXPECT_EQ(refusal(), "Your reward is waiting at the end of the road.");
     CharacterMgr::instance()->MainPlayer->object()->setPosition({9, 0, -6});
     EXPECT_TRUE(claim());
 }
