@@ -30,7 +30,7 @@ struct Play::Line {
     std::shared_ptr<Client> client = {};  // none until it has opened
     std::deque<Packet> requests = {};
     std::deque<Answer> answers = {};  // on their way
-    bool stopped = false, broken = false;
+    bool stopped = false;
 
     void tell(auto operation, const auto&... values) const {
         if (const auto client = listener.lock()) ((*client).*operation)(values...);
@@ -39,17 +39,18 @@ struct Play::Line {
 
 class Play::Session : public GameSession {
 public:
-    explicit Session(std::shared_ptr<Line> line) : line_(std::move(line)) {}
+    Session(const Play& play, std::shared_ptr<Line> line) : play_(play), line_(std::move(line)) {}
     ~Session() override { line_->listener.reset(); }
 
     bool Send(MessageType kind, const Rec<OrvMessage>& envelope) override {
-        if (!line_->client || line_->broken) return false;
+        if (!line_->client || play_.isLineBroken_) return false;
         line_->requests.push_back(Packet::of(*OrvexMessage::GetMessage(*envelope, kind), kind));
         return true;
     }
     void Reconnect() override { line_->stopped = false; }
 
 private:
+    const Play& play_;
     std::shared_ptr<Line> line_;
 };
 
@@ -65,8 +66,8 @@ void Play::begin(WorldSettings settings) {
     server_ = std::make_unique<Server>(settings);
     Auth::instance().ServerErrorCodeLogPath.clear();
     MClient::useSessions([this](const HostAddr&, std::weak_ptr<GameSession::Listener> listener) {
-        return std::make_unique<Session>(lines_.emplace_back(
-            std::make_shared<Line>(Line{.listener = std::move(listener), .broken = isLineBroken_})));
+        return std::make_unique<Session>(
+            *this, lines_.emplace_back(std::make_shared<Line>(Line{.listener = std::move(listener)})));
     });
 }
 
@@ -118,7 +119,6 @@ void Play::serveLogin() {
 void Play::breakLine(bool isBroken) {
     isLineBroken_ = isBroken;
     for (const auto& line : std::vector(lines_)) {
-        line->broken = isBroken;
         line->answers.clear();
         if (!line->client) continue;  // it opens when it works
         line->tell(&GameSession::Listener::OnTransportEvent,
@@ -136,7 +136,7 @@ void Play::serve(float seconds) {
     server_->tick(seconds);
     for (const auto& line : std::vector(lines_)) {
         if (!line->client) continue;
-        if (line->broken) line->requests.clear(), line->client->outbox.clear();
+        if (isLineBroken_) line->requests.clear(), line->client->outbox.clear();
         for (const Packet& request : std::exchange(line->requests, {})) {
             onRequest(request);
             line->client->receive(request);
@@ -156,7 +156,7 @@ void Play::deliver() {
 void Play::deliver(Line& line) {
     using Listener = GameSession::Listener;
     if (!line.client) {
-        if (line.stopped || line.broken || line.listener.expired()) return;
+        if (line.stopped || isLineBroken_ || line.listener.expired()) return;
         line.client = server_->connect();
         line.tell(&Listener::OnSessionEvent, SessionEventType::kOpened);
         line.tell(&Listener::OnTransportEvent, TransportEventType::kStarted);

@@ -131,8 +131,9 @@ void ChatWriter::RefreshSelectTypeChat() {
     SendButton->get<TouchArea>()->setEnabled(!isClosed);
 }
 
-void ChatWriter::Send(const std::string& text, Action<> AfterSend) {
-    UILogic::SendChattingMsg(CurrentChattingType, text, TargetNicknameInput->value(), std::move(AfterSend));
+void ChatWriter::Send(const std::string& text, Action<> AfterSend, Action<> AfterLoss) {
+    UILogic::SendChattingMsg(CurrentChattingType, text, TargetNicknameInput->value(), std::move(AfterSend),
+                             std::move(AfterLoss));
 }
 
 void ChatWriter::SendMacro(const std::string& text, Action<> AfterSend) {
@@ -141,10 +142,17 @@ void ChatWriter::SendMacro(const std::string& text, Action<> AfterSend) {
 }
 
 void ChatWriter::OnEventSendButton() {
-    Send(ChattingInput->value(), bind(this, [this] {
-             ChattingInput->setValue("");
-             selectObject(ChattingInput->object());  // for the next line
-         }));
+    const auto beginNext = bind(this, [this] {
+        ChattingInput->setValue("");
+        selectObject(ChattingInput->object());
+    });
+    const auto bringBack = bind(this, [this, text = ChattingInput->value(), type = CurrentChattingType,
+                                       target = TargetNicknameInput->value()] {
+        if (ChattingInput->value().empty() && CurrentChattingType == type &&
+            TargetNicknameInput->value() == target)
+            ChattingInput->setValue(text);
+    });
+    Send(ChattingInput->value(), beginNext, bringBack);
 }
 
 }  // namespace halvard

@@ -36,7 +36,7 @@ private:
     void SelectChattingType(EChattingType type);
     void RefreshChatGroupUI();
     void RefreshSelectTypeChat();
-    void Send(const std::string& text, Action<> AfterSend);
+    void Send(const std::string& text, Action<> AfterSend, Action<> AfterLoss = {});
     void OnEventSendButton();
 
     EChattingType CurrentChattingType{};

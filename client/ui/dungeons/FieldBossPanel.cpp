@@ -182,7 +182,7 @@ void FieldBossPanel::LateInit() {
     if (!UILogic::GetRefreshTime(secondsBetweenRequests, "BossPanelSpawnServerCallTime").isFlag)
         return InitSetting();
     const Action<bool> show = bind(this, [this](bool) {
-        if (alive()) InitSetting();  // else it has been closed in this very frame
+        if (alive()) InitSetting();  // an answer can come after its screen has closed
     });
     MClient::GetBossSpawnDT(UILogic::replyTo(show, UILogic::Wait::Unchecked));
 }

@@ -236,6 +236,7 @@ const RecipePlan* MakingItemPanel::chosen() const {
 void MakingItemPanel::Choose(RecipeRow recipe) {
     chosen_ = recipe;
     used_.clear();
+    exchanged_.clear();
     count_ = 1;
     Refresh();
 }
@@ -322,6 +323,8 @@ void MakingItemPanel::UseMaterial(size_t material, uint32_t tid) {
     if (IsPlayMaking()) return;
     used_ = chosen()->usedIds();
     used_[material] = tid;
+    exchanged_.resize(used_.size());
+    exchanged_[material] = tid;
     count_ = 1;
     Recount();
 }
@@ -381,17 +384,19 @@ Routine MakingItemPanel::Make(RecipePlan plan, uint64_t times) {
     GaugeGroup->object()->setActive(false);
     if (isMade.errorCode() == int32_t(NetError::ErrorCode_430)) Close();
     if (!isMade || !chosen() || chosen()->recipe != plan.recipe) co_return;
+    const auto exchanged = exchanged_;
     CreateMakingItemLists(plan.recipe->TID, false);
-    if (chosen_ == plan.recipe) KeepMaterials(plan.usedIds());
+    if (chosen_ == plan.recipe) KeepMaterials(exchanged);
 }
 
 // Each, if it suffices for another one beside those before it, which may have been replaced.
-void MakingItemPanel::KeepMaterials(const std::vector<uint32_t>& used) {
+void MakingItemPanel::KeepMaterials(const std::vector<uint32_t>& exchanged) {
     OwnedMaterials owned;
-    for (size_t i = 0; i < used.size(); ++i) {
-        used_.push_back(used[i]);
+    for (size_t i = 0; i < exchanged.size(); ++i) {
+        used_.push_back(exchanged[i]);
         if (RecipePlan(chosen_, owned, used_).materials[i].isShort()) used_[i] = 0;
     }
+    exchanged_ = used_;
     Recount();
 }
 

@@ -79,7 +79,7 @@ private:
     void AskToMake();
     void Begin(uint64_t times);
     Routine Make(RecipePlan plan, uint64_t times);
-    void KeepMaterials(const std::vector<uint32_t>& used);
+    void KeepMaterials(const std::vector<uint32_t>& exchanged);
 
     Ref<UIPaging> subMenus_, recipes_;
     std::vector<RecipeRow> subCategories_;  // the first recipe of each
@@ -87,6 +87,7 @@ private:
     std::vector<RecipePlan> plans_;  // of the shown recipes
     RecipeRow chosen_;
     std::vector<uint32_t> used_;  // its materials, once the player has decided on them; 0 for one still open
+    std::vector<uint32_t> exchanged_;  // those that he has taken in place of others; 0 for the rest
     uint64_t count_ = 1;
     uint32_t MakeItemLinkTid = 0;  // until it is shown
     bool isOutdated_ = false;

@@ -26,7 +26,7 @@ static uint32_t reasonNotToWriteIn(EChattingType group) {
 }
 
 void UILogic::SendChattingMsg(EChattingType type, const std::string& text, const std::string& target,
-                              Action<> AfterSend) {
+                              Action<> AfterSend, Action<> AfterLoss) {
     constexpr uint32_t noText = 10003101, noTarget = 10003102, tooFast = 10003104;
     HUDPanel::OnInitKickUserLifeTime();
     const std::string words = RemoveCarrigeReturn(RemoveColorCodeString(text));
@@ -37,8 +37,10 @@ void UILogic::SendChattingMsg(EChattingType type, const std::string& text, const
     if (const uint32_t reason = reasonNotToWriteIn(type)) return tellPlayer(reason);
     if (!UIMgr::CheckSendChat()) return refuseWith(tooFast);
     ChatStore::instance()->LastSelectChattingTarget = target;
-    const auto tellLoss = [](const AnyOutcome& answer) {
-        if (!answer && MClient::isInterrupted()) refuseWith(ServerRefusal::interrupted);
+    const auto tellLoss = [AfterLoss](const AnyOutcome& answer) {
+        if (answer || !MClient::isInterrupted()) return;
+        refuseWith(ServerRefusal::interrupted);
+        AfterLoss();
     };
     if (MClient::SendChattingMsg(type, words, target, tellLoss)) {
         ChatStore::instance()->sentAt = Time::now();

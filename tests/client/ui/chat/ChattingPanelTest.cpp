@@ -102,11 +102,23 @@ TEST_F(Chat, ALineThatCannotBeSentStaysInItsField) {
     EXPECT_EQ(writer->ChattingInput->value(), "") << "the tries don't count as a flood";
 }
 
-TEST_F(Chat, TellsThatALineMayBeLostOnItsWay) {
-    drop<ReqSendChatting>();
-    say("anyone?");
-    interruptLine(1);
-    EXPECT_EQ(refusal(), "The connection was interrupted.");
+TEST_F(Chat, ALineThatIsLostOnItsWayComesBackToItsField) {
+    const struct {
+        std::function<void()> meanwhile;
+        std::string field;
+    } cases[] = {{[] {}, "anyone?"},
+                 {[&] { type(writer->ChattingInput->object(), "or"); }, "or"},
+                 {[&] { writer->WhisperTo("Bea"); }, ""},
+                 {[&] { writer->WhisperTo("Cal"); }, ""}};
+    for (const auto& [meanwhile, field] : cases) {
+        writer->ChattingInput->setValue("");
+        drop<ReqSendChatting>();
+        say("anyone?");
+        meanwhile();
+        interruptLine(1);
+        EXPECT_EQ(refusal(), "The connection was interrupted.");
+        EXPECT_EQ(writer->ChattingInput->value(), field);
+    }
 }
 
 TEST_F(Chat, WordsForAPartyThatEndsAreNotForAll) {

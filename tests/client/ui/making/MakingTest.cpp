@@ -226,6 +226,16 @@ TEST_F(Making, AChosenSubstituteStaysWhileItSuffices) {
     EXPECT_EQ(me.count(splinters), 5u);
 }
 
+TEST_F(Making, ASubstituteThatNobodyChoseMakesRoomForTheOriginal) {
+    stack(gold, 1000), stack(splinters, 10), stack(leather, 2);
+    openAt(weaponScroll);
+    EXPECT_EQ(needOf(0), "10/5");
+    make();
+    me.give(ingot, 1);
+    results();
+    EXPECT_EQ(needOf(0), "1/1");
+}
+
 TEST_F(Making, MaterialsWithTheSameSubstitutesAreChosenAfreshWhenOneRunsOut) {
     const TestRows materials(MakeItemLowData::MakeItemMaterialInfoList, R"([
         {"TID_ui": 1, "MaterialGroup_ui": 1, "MaterialType_ui": 2, "NeedCount_ui": 1, "SubstitutionMaterial_ui": 2},
