@@ -102,6 +102,7 @@ struct Reconnect : Immortal<Reconnect> {
 void Reconnect::Fail(const std::string& text) {
     Logger::Error(text);
     UIMgr::CancelReconnect();
+    MClient::ClearGameClient();  // or its end would begin another reconnect
     UIMgr::ShowPopupPanel("", text, UILogic::GameLogout);
 }
 
