@@ -112,6 +112,7 @@ Routine signInWhenDue(bool hasLostAnswer) {
                                  isAtRest(Time::now() >= begin + longWait));
     };
     for (;; co_await nextFrame()) {
+        if (!MClient::isConnect()) co_return;  // the next connection begins with a login
         if (!isInTheWorld() || !isLeftWaiting()) newsAt = Time::now();
         if (isDue()) break;
         wasAway = !isInTheWorld();

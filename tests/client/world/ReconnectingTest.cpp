@@ -517,6 +517,17 @@ TEST_F(Reconnecting, WhatAShortBreakAmidTheSignInHasSwallowedComesWithAnother) {
     EXPECT_TRUE(hero()->Usable());
 }
 
+TEST_F(Reconnecting, EachConnectionNeedsOneLogin) {
+    cutConnection();
+    sent.clear();
+    until([&] { return bool(lastSent<ReqEnterStage>()); });
+    interruptLine(0.1f);
+    cutConnection();
+    untilBack();
+    pass(1);
+    EXPECT_EQ(countSent<ReqCharacterLogin>(), 2u);
+}
+
 TEST_F(Reconnecting, WhoTeleportsDuringACutArrives) {
     for (const float moment : {0.9f, 1.f, 1.1f}) {
         const Vec3 goal(moment, 0, 26);
