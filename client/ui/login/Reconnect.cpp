@@ -251,7 +251,7 @@ Routine Reconnect::WaitForCharacter() {
     Fail();
 }
 
-// A routine of its own: the answer first ends the reconnect.
+// A routine of its own, for the answer ends the reconnect before this goes on.
 Routine Reconnect::LoadUnits() {
     UIMgr::ShowIndicatorPanel(true);
     if (auto targets = findOne<UITargetSearchPanel>()) targets->AllDisableItem();
