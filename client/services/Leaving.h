@@ -10,8 +10,8 @@ namespace UILogic {
 // Back to the login screen. It ends a reconnect.
 void GameLogout();
 
-// The game server's line has gone by itself: unless the player is leaving anyway, the client reconnects. If
-// the server has forgotten the session, it need not notice that first.
+// The game server's line has gone by itself: unless the player is leaving anyway, the client reconnects. A
+// server that has forgotten the session needs no time to notice the loss.
 void OnConnectionLost(bool isForgotten = false);
 // The session goes on, but something is lost that only a login brings, such as what was sent while the line
 // was broken. So the client signs in again: at once if it is an answer, else when the player need not notice;

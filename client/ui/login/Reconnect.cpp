@@ -102,6 +102,7 @@ struct Reconnect : Immortal<Reconnect> {
 void Reconnect::Fail(const std::string& text) {
     Logger::Error(text);
     UIMgr::CancelReconnect();
+    MClient::ClearGameClient();  // or its end would begin another reconnect
     UIMgr::ShowPopupPanel("", text, UILogic::GameLogout);
 }
 
@@ -250,7 +251,7 @@ Routine Reconnect::WaitForCharacter() {
     Fail();
 }
 
-// A routine of its own: the answer first ends the reconnect.
+// A routine of its own, for the answer ends the reconnect before this goes on.
 Routine Reconnect::LoadUnits() {
     UIMgr::ShowIndicatorPanel(true);
     if (auto targets = findOne<UITargetSearchPanel>()) targets->AllDisableItem();

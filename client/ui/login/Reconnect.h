@@ -1,7 +1,7 @@
 #pragma once
 
-// How the client brings the player back into the world: UILogic::GameReConnect, once the line is lost, or by
-// itself.
+// How the client brings the player back into the world: once the line is lost (UILogic::GameReConnect), or
+// by itself (SignInSoon.cpp says when).
 
 #include <cstdint>
 

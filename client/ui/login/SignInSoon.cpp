@@ -112,6 +112,7 @@ Routine signInWhenDue(bool hasLostAnswer) {
                                  isAtRest(Time::now() >= begin + longWait));
     };
     for (;; co_await nextFrame()) {
+        if (!MClient::isConnect()) co_return;  // the next connection begins with a login
         if (!isInTheWorld() || !isLeftWaiting()) newsAt = Time::now();
         if (isDue()) break;
         wasAway = !isInTheWorld();
@@ -138,7 +139,7 @@ void UILogic::signInSoon(bool hasLostAnswer) {
     const bool hasStage = GameInfoBase::G_GameInfo || UIMgr::IsShowLoading();
     if (!hasStage || net->MainUserInfo->Cuid == 0) return;
     if (hasLostAnswer && findOne<InfinityTowerResultPanel>())
-        StageStore::instance()->isInfinityTowerPlaying = false;  // the next floor may be paid for already
+        StageStore::instance()->isInfinityTowerPlaying = false;  // over, and the next floor may be paid for
     if (hasLostAnswer && wouldLoseByLogout(true)) refuseWith(ServerRefusal::interrupted);
     net->start(signInWhenDue(hasLostAnswer));
     net->stop("checkHero");  // two answers would end an attack that the first one renews

@@ -2,6 +2,7 @@
 
 #include "client/data/tables/ExpLowData.h"
 #include "client/data/tables/QuestLowData.h"
+#include "client/game/connection/MClient.h"
 #include "client/game/events/ItemEvents.h"
 #include "client/game/requests/GuildRaidRequests.h"
 #include "client/game/requests/ServerCall.h"
@@ -499,6 +500,7 @@ TEST_F(Reconnecting, NoServerKeepsThePlayerForMuchLongerThanAMinute) {
         EXPECT_GT(Time::now(), begin + 70);
         EXPECT_LT(Time::now(), begin + 75);
         EXPECT_FALSE(UILogic::IsReconnectTrying() || UIMgr::IsShowIndicator());
+        EXPECT_FALSE(MClient::isConnect()) << "its end would begin another reconnect";
         confirm();
         server.mishaps.clear();
         pass(1);
@@ -513,6 +515,17 @@ TEST_F(Reconnecting, WhatAShortBreakAmidTheSignInHasSwallowedComesWithAnother) {
     untilBack();
     EXPECT_EQ(countSent<ReqCharacterLogin>(), 2u);
     EXPECT_TRUE(hero()->Usable());
+}
+
+TEST_F(Reconnecting, EachConnectionNeedsOneLogin) {
+    cutConnection();
+    sent.clear();
+    until([&] { return bool(lastSent<ReqEnterStage>()); });
+    interruptLine(0.1f);
+    cutConnection();
+    untilBack();
+    pass(1);
+    EXPECT_EQ(countSent<ReqCharacterLogin>(), 2u);
 }
 
 TEST_F(Reconnecting, WhoTeleportsDuringACutArrives) {
