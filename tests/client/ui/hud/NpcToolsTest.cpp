@@ -114,6 +114,16 @@ TEST_F(NpcTools, APortalLetsPassersByGo) {
     walksOn(11);
 }
 
+TEST_F(NpcTools, APortalLetsWhoeverHeHasComeForSpeakFirst) {
+    const Vec3 portal = hero()->position() + Vec3(0, 0, -9);
+    appeared(me.stage->spawn(eUnitType::Npc, 14017, portal));
+    tapUnit(appeared(me.stage->spawn(eUnitType::Npc, 25011, portal + Vec3(1, 0, -2))));
+    untilState(UnitState::Move);
+    untilState(UnitState::Idle);
+    hero()->EnemySearchDelay = Time::now() + 1;  // until then he says nothing
+    for (; hero()->FunctionNPCTargetSuid; frames(1)) ASSERT_FALSE(findOne<UITeleportCostPopup>());
+}
+
 TEST_F(NpcTools, APortalThatWasSpokenToDoesNotAskAgain) {
     const auto offer = [] { return findOne<UITeleportCostPopup>(); };
     for (const float distance : {4.8f, 9.f}) {

@@ -213,11 +213,11 @@ TEST_F(Making, TakesASubstituteAndLeadsToTheRecipeOfAMaterial) {
 }
 
 TEST_F(Making, AChosenSubstituteStaysWhileItSuffices) {
-    stack(gold, 1000), stack(splinters, 10), stack(leather, 4), stack(ore, 13);
+    stack(gold, 1000), stack(splinters, 10), stack(leather, 5), stack(ore, 19);
     openAt(weaponScroll);
     tap(panel->MakingItemMaterialItemList[0]->ChangeButton);
     tap(findAll<MakingItemChangeItem>().at(2)->ChangeButton);
-    for (const char* left : {"13/6", "7/6", "10/5"}) {
+    for (const char* left : {"19/6", "13/6", "7/6", "10/5"}) {
         EXPECT_EQ(needOf(0), left);
         make();
         results();

@@ -124,6 +124,7 @@ TEST_F(Tutorials, LeaveThePlayerFreeHoweverTheyEnd) {
         {"missing target of a later step", attack + R"(,
             {"TID_ui": 2, "Step_ui": 2, "Actiontype_ui": 9, "TutorialButtonType_b": 1})",
          [&] {
+             interruptLine(1);
              tap(light());
              pass(5);
          }},
