@@ -50,6 +50,7 @@ namespace {
 // client waits for it twice.
 constexpr float untilNoticed = 5, untilHeard = 0.5f;
 constexpr float answerTime = 60;
+constexpr float untilLastRound = 60;
 constexpr float pauseBetweenTries = 1;
 constexpr float untilSign = 8;  // of a sign-in that the player need not notice
 
@@ -134,7 +135,7 @@ Routine Reconnect::Run(float settleTime, float signDelay) {
     if (!isTrying) co_return;
     co_await seconds(settleTime);
 
-    latestRound = Time::now() + answerTime;
+    latestRound = Time::now() + untilLastRound;
     for (;; co_await seconds(pauseBetweenTries)) {
         isPutOff = false;
         for (auto step : {&Reconnect::SignIn, &Reconnect::WaitForServer, &Reconnect::EnterServer,
@@ -285,7 +286,6 @@ void UIMgr::ReConnectLoadUnits() {
 void UIMgr::ReconnectCompleteRefreshEvents() {
     HUDPanel::OnReconnectRefreshHudPanelEvents();
     fire(UIQuickSlotUpdateEvent, RefreshHudParty, PresetUpdateEvent, QuestReconnectRefresh, QuestUpdateEvent);
-    UILogic::SetHudSubMoneyCloseAll();
     UILogic::SleepModePanelCloseSetting();
     SoundMgr::SetLayer(eSoundLayer::InGame, true, false);
 }
