@@ -61,13 +61,14 @@ private:
 };
 
 // Serves the sample content, and so much more that there are 496 bundles with 69 MB, as in a game that has
-// grown.
+// grown. There are no films: nobody has to wait for the end of the intro.
 class ContentHost {
 public:
     ContentHost() {
         constexpr size_t count = 496, size = 69'000'000;
         namespace fs = std::filesystem;
         fs::copy(gallery::buildFolder() / "content/host", folder_.path, fs::copy_options::recursive);
+        fs::remove_all(folder_.path / "films");
         const fs::path bundles = folder_.path / "1.0.0/AssetBundles/Android";
         BundleManifest manifest;
         std::string sizes;
