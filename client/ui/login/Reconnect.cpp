@@ -45,35 +45,20 @@
 namespace halvard {
 namespace {
 
-// Seconds
-// Until the server has noticed that the old connection is gone, or has heard that the client ends it. The
-// client waits for it twice.
+// All in seconds. The server needs the first to notice that the line is lost, the second to hear that the
+// client ends the session. Either passes twice: before the client leaves the world, and before it signs in.
 constexpr float untilNoticed = 5, untilHeard = 0.5f;
-constexpr float answerTime = 60;
-constexpr float untilLastRound = 60;
+constexpr float untilLastRound = 60;  // since the first began
 constexpr float pauseBetweenTries = 1;
+constexpr float answerTime = 60;
 constexpr float untilSign = 8;  // of a sign-in that the player need not notice
 
 constexpr int loginTries = 20, serverListTries = 600;
 
-// From the stores of before. The login brings everything else.
-void keepChoices(const NetData& before, const ChatStore& chat) {
-    const auto net = NetData::instance();
-    net->curRegionType = before.curRegionType;
-    net->SetSelectQuestTargetType(before.SelectQuestTargetType());
-    net->SelectQuestTargetPos = before.SelectQuestTargetPos;
-    net->SelectQuestTargetSubValue = before.SelectQuestTargetSubValue;
-    net->QuestTeleport = true;  // the goal counts if the login finds him there
-    const auto newChat = ChatStore::instance();
-    newChat->ChatInfos = chat.ChatInfos;
-    newChat->LastSelectChattingType = chat.LastSelectChattingType;
-    newChat->LastSelectChattingTarget = chat.LastSelectChattingTarget;
-}
-
 struct Reconnect : Immortal<Reconnect> {
     bool isTrying = false;
-    bool isPutOff = false;   // the line has broken again, and another round begins
-    double latestRound = 0;  // when that may be
+    bool startsOver = false;  // the line has broken again, and another round begins
+    double noRoundAfter = 0;
 
     // Where the player was
     std::string loginId;
@@ -93,27 +78,11 @@ struct Reconnect : Immortal<Reconnect> {
     Routine WaitForServer();
     Routine EnterServer();
     Routine EnterStage();
-    Routine WaitForCharacter();
     Routine LoadUnits();
+    Routine WaitForCharacter();
+    void StartOver();
     void Fail(const std::string& text = GetLocale(ServerRefusal::interrupted));
-    void LoseLine();
 };
-
-// The only way out: back to the login screen.
-void Reconnect::Fail(const std::string& text) {
-    Logger::Error(text);
-    UIMgr::CancelReconnect();
-    MClient::ClearGameClient();  // or its end would begin another reconnect
-    UIMgr::ShowPopupPanel("", text, UILogic::GameLogout);
-}
-
-// No answer will come any more.
-void Reconnect::LoseLine() {
-    if (Time::now() >= latestRound) return Fail();
-    MClient::ClearGameClient();
-    MClient::forgetLoadingComplete();
-    isPutOff = true;
-}
 
 void Reconnect::Begin(float settleTime, float signDelay) {
     const auto units = CharacterMgr::instance();
@@ -135,16 +104,31 @@ Routine Reconnect::Run(float settleTime, float signDelay) {
     if (!isTrying) co_return;
     co_await seconds(settleTime);
 
-    latestRound = Time::now() + untilLastRound;
+    // Until a step fails, or the character has loaded and StopAutoReconnect ends this.
+    noRoundAfter = Time::now() + untilLastRound;
     for (;; co_await seconds(pauseBetweenTries)) {
-        isPutOff = false;
+        startsOver = false;
         for (auto step : {&Reconnect::SignIn, &Reconnect::WaitForServer, &Reconnect::EnterServer,
                           &Reconnect::EnterStage, &Reconnect::WaitForCharacter}) {
             co_await (this->*step)();
             if (!isTrying) co_return;
-            if (isPutOff) break;
+            if (startsOver) break;
         }
     }
+}
+
+// From the stores of before. The login brings everything else.
+void keepChoices(const NetData& before, const ChatStore& chat) {
+    const auto net = NetData::instance();
+    net->curRegionType = before.curRegionType;
+    net->SetSelectQuestTargetType(before.SelectQuestTargetType());
+    net->SelectQuestTargetPos = before.SelectQuestTargetPos;
+    net->SelectQuestTargetSubValue = before.SelectQuestTargetSubValue;
+    net->QuestTeleport = true;  // the goal counts if the login finds him there
+    const auto newChat = ChatStore::instance();
+    newChat->ChatInfos = chat.ChatInfos;
+    newChat->LastSelectChattingType = chat.LastSelectChattingType;
+    newChat->LastSelectChattingTarget = chat.LastSelectChattingTarget;
 }
 
 // Notes where the player was, and forgets the rest.
@@ -183,7 +167,7 @@ Routine Reconnect::SignIn() {
         UILogic::Login(loginId, UILogic::GetMailID(), UILogic::GetLastPlatformType(), login);
         result = co_await login;
     }
-    if (result == Barred) co_return UIMgr::CancelReconnect();
+    if (result == Barred) co_return UIMgr::CancelReconnect();  // a popup ends the game
     if (result == LoginFailed) co_return Fail(GetLocale(ServerRefusal::noAccount));
     const auto mine = findBy(NetData::instance()->AccountUnitInfos, &AccountUnitInfo::ullCuid, character);
     if (!mine || UILogic::isBeingDeleted(mine->eUnitStateType))
@@ -209,7 +193,7 @@ Routine Reconnect::EnterServer() {
     UILogic::ConnectToServer(channel, server->eServerType, character, reply);
     const ConnectResult result = co_await reply;
     if (result == Connected) co_return;
-    if (result == Stopped || result == Lost) co_return LoseLine();
+    if (result == Stopped || result == Lost) co_return StartOver();
     Fail(result == NotAdmitted ? "Server Refresh Error : Server Info"
          : result == Closed    ? "Server Refresh Error : Closed Server"
                                : GetLocale(ServerRefusal::interrupted));
@@ -222,7 +206,7 @@ Routine Reconnect::EnterStage() {
     const Reply<StageResult> reply;
     Entrance::enterLastStage(channel, reply);
     const StageResult result = co_await reply;
-    if (result == StageResult::Lost) co_return LoseLine();
+    if (result == StageResult::Lost) co_return StartOver();
     if (result == StageResult::Refused) co_return Fail();
     if (result == StageResult::GoingHome) co_return UIMgr::ShowGaugePanel("", 0);
     UILogic::OnServerMoveClosePanelList();
@@ -231,18 +215,33 @@ Routine Reconnect::EnterStage() {
     SceneManagerCustom::ActionEvent(SceneAction::GO_STAGE, [] { fire(UIQuickSlotUpdateEvent); });
 }
 
-// StopAutoReconnect ends this wait when the character has loaded. A scene may take as long as its download
-// needs; the login scene comes when there is no such stage.
+// A routine of its own, for it goes on after the answer has ended Run.
+Routine Reconnect::LoadUnits() {
+    UIMgr::ShowIndicatorPanel(true);
+    if (auto targets = findOne<UITargetSearchPanel>()) targets->AllDisableItem();
+    if (!CharacterMgr::instance()->RestoreMainPlayer()) co_return Fail();
+    CharacterMgr::instance()->MainPlayer->object()->setEuler(facing);
+    const Reply<bool> isComplete;
+    MClient::LoadingComplete(isComplete);
+    if (!co_await isComplete.within(answerTime)) co_return StartOver();
+    // The way back into the world has reset both.
+    NetData::instance()->SetAutoStartCenterPos(autoCenter);
+    if (purpose != eQuestNextStateType::None) NetData::instance()->SetSelectQuestTargetType(purpose);
+    CharacterMgr::instance()->PrepareNewScene();
+    UIMgr::ReconnectCompleteRefreshEvents();
+}
+
+// A scene may take as long as its download needs; the login scene comes when there is no such stage.
 Routine Reconnect::WaitForCharacter() {
     const auto scenes = SceneManagerCustom::instance();
     for (double end = Time::now() + answerTime; Time::now() < end;) {
         co_await nextFrame();
-        if (isPutOff) co_return;  // by LoadUnits
+        if (startsOver) co_return;  // by LoadUnits
         const auto game = GameInfoBase::G_GameInfo;
         if (game && !game->isActive && !MClient::isConnect()) {
             game->stopAll();  // or it would tell the next connection that this stage has loaded
             stage = 0;
-            co_return LoseLine();
+            co_return StartOver();
         }
         if (scenes->IsChangingScene())
             end = Time::now() + answerTime;
@@ -252,47 +251,27 @@ Routine Reconnect::WaitForCharacter() {
     Fail();
 }
 
-// A routine of its own, for the answer ends the reconnect before this goes on.
-Routine Reconnect::LoadUnits() {
-    UIMgr::ShowIndicatorPanel(true);
-    if (auto targets = findOne<UITargetSearchPanel>()) targets->AllDisableItem();
-    if (!CharacterMgr::instance()->RestoreMainPlayer()) co_return Fail();
-    CharacterMgr::instance()->MainPlayer->object()->setEuler(facing);
-    const Reply<bool> isComplete;
-    MClient::LoadingComplete(isComplete);
-    if (!co_await isComplete.within(answerTime)) co_return LoseLine();
-    // The way back into the world has reset both.
-    NetData::instance()->SetAutoStartCenterPos(autoCenter);
-    if (purpose != eQuestNextStateType::None) NetData::instance()->SetSelectQuestTargetType(purpose);
-    CharacterMgr::instance()->PrepareNewScene();
-    UIMgr::ReconnectCompleteRefreshEvents();
+// No answer will come any more.
+void Reconnect::StartOver() {
+    if (Time::now() >= noRoundAfter) return Fail();
+    MClient::ClearGameClient();
+    MClient::forgetLoadingComplete();
+    startsOver = true;
+}
+
+// Back to the login screen.
+void Reconnect::Fail(const std::string& text) {
+    Logger::Error(text);
+    UIMgr::CancelReconnect();
+    MClient::ClearGameClient();  // or its end would begin another reconnect
+    UIMgr::ShowPopupPanel("", text, UILogic::GameLogout);
 }
 
 }  // namespace
 
-Rec<SServerInfo> UIMgr::GetLastMyServerInfo(uint32_t lastServerChanel) {
-    for (const auto& server : NetData::instance()->sServerInfoList)
-        if (server->ushChannelID == lastServerChanel && !server->bDisableFromList && !server->bIsWarning)
-            return server;
-    return {};
-}
-
-void UIMgr::ReConnectLoadUnits() {
-    auto reconnect = Reconnect::instance();
-    reconnect->stop("LoadUnits");
-    reconnect->start("LoadUnits", reconnect->LoadUnits());
-}
-
-void UIMgr::ReconnectCompleteRefreshEvents() {
-    HUDPanel::OnReconnectRefreshHudPanelEvents();
-    fire(UIQuickSlotUpdateEvent, RefreshHudParty, PresetUpdateEvent, QuestReconnectRefresh, QuestUpdateEvent);
-    UILogic::SleepModePanelCloseSetting();
-    SoundMgr::SetLayer(eSoundLayer::InGame, true, false);
-}
-
-void UIMgr::CancelReconnect() {
-    UILogic::StopAutoReconnect();
-    Reconnect::instance()->stopAll();
+void UILogic::OnRequestDropped() {
+    constexpr float untilReconnect = 5;  // which then tells it
+    if (isTapping()) UIMgr::ShowToastErrorMessagePanel(GetLocale(ServerRefusal::interrupted), untilReconnect);
 }
 
 void UILogic::OnConnectionLost(bool isForgotten) {
@@ -321,12 +300,27 @@ void UILogic::GameReConnect() {
 void UILogic::signInAgain(bool isNoticed) {
     UIMgr::EndWaits();
     Reconnect::instance()->Begin(untilHeard, isNoticed ? 0 : untilSign);
-    MClient::GiveUpConnection();
+    MClient::GiveUpConnection();  // OnConnectionLost then finds the reconnect under way
 }
 
-void UILogic::OnRequestDropped() {
-    constexpr float untilReconnect = 5;  // which then tells it
-    if (isTapping()) UIMgr::ShowToastErrorMessagePanel(GetLocale(ServerRefusal::interrupted), untilReconnect);
+Rec<SServerInfo> UIMgr::GetLastMyServerInfo(uint32_t lastServerChanel) {
+    for (const auto& server : NetData::instance()->sServerInfoList)
+        if (server->ushChannelID == lastServerChanel && !server->bDisableFromList && !server->bIsWarning)
+            return server;
+    return {};
+}
+
+void UIMgr::ReConnectLoadUnits() {
+    auto reconnect = Reconnect::instance();
+    reconnect->stop("LoadUnits");
+    reconnect->start("LoadUnits", reconnect->LoadUnits());
+}
+
+void UIMgr::ReconnectCompleteRefreshEvents() {
+    HUDPanel::OnReconnectRefreshHudPanelEvents();
+    fire(UIQuickSlotUpdateEvent, RefreshHudParty, PresetUpdateEvent, QuestReconnectRefresh, QuestUpdateEvent);
+    UILogic::SleepModePanelCloseSetting();
+    SoundMgr::SetLayer(eSoundLayer::InGame, true, false);
 }
 
 bool UILogic::IsReconnectTrying() {
@@ -339,6 +333,11 @@ void UILogic::StopAutoReconnect() {
     reconnect->stop("Reconnect");
     UIMgr::ShowIndicatorPanel(false);
     if (CharacterMgr::instance()->MainPlayer) UIMgr::CloseLoadingPanel();  // else another stage is coming
+}
+
+void UIMgr::CancelReconnect() {
+    UILogic::StopAutoReconnect();
+    Reconnect::instance()->stopAll();
 }
 
 }  // namespace halvard

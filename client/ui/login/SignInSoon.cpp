@@ -44,8 +44,8 @@ bool isWriting() {
     return writer && !writer->ChattingInput->value().empty();
 }
 
-// Who has lost an answer may pay once more for the same. That weighs more than a place in a raid, which can
-// be taken again.
+// Who has lost an answer may pay twice for the same. So he gives up his place in a raid, which can be taken
+// again, but does not leave its dungeon.
 bool wouldLoseByLogout(bool hasLostAnswer) {
     const bool isRaiding =
         hasLostAnswer ? UIGuildHelper::IsGuildDungeonStage() : bool(GuildStore::instance()->m_sGuildRaidInfo);
@@ -54,20 +54,21 @@ bool wouldLoseByLogout(bool hasLostAnswer) {
            findOne<SpeechPanel>() || findOne<UITutorialPanel>() || isWriting();
 }
 
-// Whether the player waits for news that may be among what was lost: of a death, of a floor of the tower that
-// begins or ends, of whom a quest has led him to, or of a journey, for nobody answers checks from where he no
-// longer is.
+// Whether the player waits for news that may be among what was lost.
 bool isLeftWaiting() {
     const auto units = CharacterMgr::instance();
     const auto hero = units->MainPlayer;
     if (!hero || GlobalGachaEventManager::EventActive() || findOne<DeathPanel>() ||
         findOne<InfinityTowerResultPanel>())
         return false;
-    return !hero->Usable() || units->IsMainPlayerCasting() ||
-           (NetData::instance()->hasGoalAhead() && hero->CurrentState() == UnitState::Idle) ||
-           RecvHandler::isWaiting(ResCheckAttackTarget::kind) ||
-           (StageStore::instance()->isInfinityTowerPlaying &&
-            (hero->ReadyActive || units->GetLiveTarget(hero).empty()));
+    const bool hasFallen = !hero->Usable();
+    // Nobody answers checks from where he no longer is.
+    const bool mayBeElsewhere =
+        units->IsMainPlayerCasting() || RecvHandler::isWaiting(ResCheckAttackTarget::kind);
+    const bool findsNobody = NetData::instance()->hasGoalAhead() && hero->CurrentState() == UnitState::Idle;
+    const bool isBetweenFloors = StageStore::instance()->isInfinityTowerPlaying &&
+                                 (hero->ReadyActive || units->GetLiveTarget(hero).empty());
+    return hasFallen || mayBeElsewhere || findsNobody || isBetweenFloors;
 }
 
 // By anybody, also while he does not strike back. Not every server tells how long a battle lasts.
@@ -85,27 +86,26 @@ bool isAtRest(bool isLongDue) {
     if (!hero || !hero->Usable() || hero->targets.IsAttackTargetUnit() || hero->FunctionNPCTargetSuid)
         return false;
     const UnitState state = hero->CurrentState();
-    const bool stands =
-        state == UnitState::Idle && !UILogic::OnCharacterBattleCheck(false) && !isFought(hero);
+    const bool isCalm =
+        isLongDue ? state != UnitState::Casting
+                  : state == UnitState::Idle && !UILogic::OnCharacterBattleCheck(false) && !isFought(hero);
     const bool isSentThere =
         PlayerController::instance()->isOnOrderedWalk() && !NetData::instance()->AutoGameMode();
-    return (stands || (isLongDue && state != UnitState::Casting)) &&
-           !UIMgr::isPlayerBusy(isSentThere ? longestWalk : pause) && !UIMgr::IsShowIndicator() &&
+    return isCalm && !UIMgr::isPlayerBusy(isSentThere ? longestWalk : pause) && !UIMgr::IsShowIndicator() &&
            !UIMgr::isShowingQueued();
 }
 
 Routine signInWhenDue(bool hasLostAnswer) {
     constexpr double longWait = 60, longestSilence = 10, untilChatReturns = 1;  // seconds
     const double begin = Time::now();
-    double newsAt = begin;                     // what he waits for is due since then
+    double newsDueSince = begin;
     bool wasAway = false, wasLoading = false;  // in the frame before
     const auto isDue = [&] {
-        // Else the server would not hear of the session's end, or the player never read what he has just
-        // said.
+        // The server has to hear of the session's end, and the player to read what he has just said.
         if (!isInTheWorld() || MClient::isInterrupted() ||
             Time::now() < ChatStore::instance()->sentAt + untilChatReturns)
             return false;
-        if (Time::now() >= newsAt + longestSilence) return true;
+        if (Time::now() >= newsDueSince + longestSilence) return true;
         if (wouldLoseByLogout(hasLostAnswer)) return false;
         // On arrival the loading screen hides it; else a quest first leads him to the end of his way.
         return hasLostAnswer || ((wasAway || !NetData::instance()->hasGoalAhead()) &&
@@ -113,7 +113,7 @@ Routine signInWhenDue(bool hasLostAnswer) {
     };
     for (;; co_await nextFrame()) {
         if (!MClient::isConnect()) co_return;  // the next connection begins with a login
-        if (!isInTheWorld() || !isLeftWaiting()) newsAt = Time::now();
+        if (!isInTheWorld() || !isLeftWaiting()) newsDueSince = Time::now();
         if (isDue()) break;
         wasAway = !isInTheWorld();
         wasLoading = UIMgr::IsShowLoading();
@@ -141,8 +141,8 @@ void UILogic::signInSoon(bool hasLostAnswer) {
     if (hasLostAnswer && findOne<InfinityTowerResultPanel>())
         StageStore::instance()->isInfinityTowerPlaying = false;  // over, and the next floor may be paid for
     if (hasLostAnswer && wouldLoseByLogout(true)) refuseWith(ServerRefusal::interrupted);
-    net->start(signInWhenDue(hasLostAnswer));
-    net->stop("checkHero");  // two answers would end an attack that the first one renews
+    net->start(signInWhenDue(hasLostAnswer));  // beside earlier ones, which may be due sooner
+    net->stop("checkHero");                    // two answers would end an attack that the first one renews
     net->start("checkHero", checkHero());
 }
 
