@@ -251,7 +251,7 @@ Routine Reconnect::WaitForCharacter() {
     Fail();
 }
 
-// No answer will come any more.
+// The line is lost once more: another round, unless there have been enough.
 void Reconnect::StartOver() {
     if (Time::now() >= noRoundAfter) return Fail();
     MClient::ClearGameClient();

@@ -23,8 +23,8 @@ void CancelReconnect();  // whichever step it has reached
 
 namespace halvard::UILogic {
 
-// Leaves a session that goes on, for a login tells more. A player who need not notice sees a sign only if it
-// takes long.
+// Ends a session that goes on, for a login brings what that has lost. A player who need not notice sees a
+// sign only if it takes long.
 void signInAgain(bool isNoticed);
 
 }  // namespace halvard::UILogic

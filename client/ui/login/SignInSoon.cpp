@@ -89,9 +89,9 @@ bool isAtRest(bool isLongDue) {
     const bool isCalm =
         isLongDue ? state != UnitState::Casting
                   : state == UnitState::Idle && !UILogic::OnCharacterBattleCheck(false) && !isFought(hero);
-    const bool isSentThere =
+    const bool isOnHisWay =
         PlayerController::instance()->isOnOrderedWalk() && !NetData::instance()->AutoGameMode();
-    return isCalm && !UIMgr::isPlayerBusy(isSentThere ? longestWalk : pause) && !UIMgr::IsShowIndicator() &&
+    return isCalm && !UIMgr::isPlayerBusy(isOnHisWay ? longestWalk : pause) && !UIMgr::IsShowIndicator() &&
            !UIMgr::isShowingQueued();
 }
 
