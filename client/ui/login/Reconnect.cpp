@@ -39,7 +39,6 @@
 #include "client/world/units/CharacterMgr.h"
 #include "client/world/units/Unit.h"
 #include "engine/services/Device.h"
-#include "engine/ui/Controls.h"
 #include "engine/ui/SecondTap.h"
 
 namespace halvard {
