@@ -379,6 +379,16 @@ TEST_F(Reconnecting, WhatIsOpenStaysOpenForAsLongAsThePlayerLikes) {
     untilBack();
 }
 
+TEST_F(Reconnecting, WhoWalksOnWhileTheServerChecksHimIsNotStopped) {
+    walkTo({0, 0, 28});
+    frames(1);
+    interruptLine(1);  // the server does not hear that he has arrived
+    until([&] { return countSent<ReqCheckAttackTarget>() > 0; });
+    walkTo({0, 0, 5});
+    pass(0.5f);
+    EXPECT_EQ(hero()->CurrentState(), UnitState::Move);
+}
+
 TEST_F(Reconnecting, AWalkThatATapBeganEndsFirst) {
     const auto page = open<UIMailPanel>();
     interruptLine(1);
