@@ -17,6 +17,7 @@
 #include "client/net/protocol/units.h"
 #include "client/services/HUDPanel.h"
 #include "client/services/Hud.h"
+#include "client/services/Leaving.h"
 #include "client/services/Toasts.h"
 #include "client/ui/hud/field/HUDNpcCitizenPanel.h"
 #include "client/ui/hud/frame/HudParts.h"
@@ -54,7 +55,7 @@ void AreaWatch::onEnable() {
 void AreaWatch::ZoneNameUpdate() {
     constexpr float walkedAway = npcEarshot + 0.5f;  // a talk may begin anywhere within
     const auto hero = CharacterMgr::instance()->MainPlayer;
-    if (!hero) return;
+    if (!hero || UILogic::IsReconnectTrying()) return;  // it would close a portal's question
     const Vec3 here = hero->position();
     if (Portalinfo && glm::distance(*Portalinfo, here) > walkedAway) {
         Portalinfo.reset();
