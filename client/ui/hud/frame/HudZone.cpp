@@ -38,13 +38,6 @@
 
 namespace halvard {
 
-// Also while a skill interrupts his walk, and until whoever he goes to has spoken.
-static bool isUnderWay(const Unit& hero) {
-    const auto controller = PlayerController::instance();
-    return controller->isOnOrderedWalk() || controller->ReadyMoveTargetPos != Vec3(0) ||
-           hero.FunctionNPCTargetSuid != 0;
-}
-
 COMPONENT(AreaWatch)
 
 void AreaWatch::onEnable() {
@@ -85,7 +78,8 @@ void AreaWatch::offerPortal(const Unit& hero) {
         const auto type = row ? eNpcType(row->NpcType) : eNpcType::None;
         if (type != eNpcType::Portal && type != eNpcType::FieldBossPortal) continue;
         if (isQuestTalker(*npc)) return;  // who has something to say first
-        isPortalWaiting_ = UIMgr::isPlayerBusy() || isUnderWay(hero);
+        const bool isUnderWay = hero.CurrentState() != UnitState::Idle || hero.FunctionNPCTargetSuid != 0;
+        isPortalWaiting_ = UIMgr::isPlayerBusy() || isUnderWay;
         if (!isPortalWaiting_) npc->ShowNPCFunction();
         return;
     }
