@@ -112,7 +112,8 @@ HANDLER(OnCheckAttackTarget, ResCheckAttackTarget) {
     }
 
     if (hero->CurrentState() == serversState) {
-        const bool hasTurnedAway = hero->targets.TargetUnitSuid != asked;
+        const bool hasTurnedAway =
+            hero->targets.TargetUnitSuid != asked || PlayerController::instance()->isOnOrderedWalk();
         const bool agrees = hasTurnedAway || (result == InStep && asked == serversTarget);
         if (!agrees && result != StopAttacking) giveUpTarget(*hero);
     } else if (hero->CurrentState() == UnitState::Attack && serversState != UnitState::Skill) {

@@ -43,6 +43,7 @@
 #include "client/ui/quests/UIQuestSelectPopup.h"
 #include "client/ui/shop/UIShopPanel.h"
 #include "client/ui/sleep/SleepModePanel.h"
+#include "client/ui/teleport/UITeleportCostPopup.h"
 #include "client/ui/tutorial/UITutorialPanel.h"
 #include "client/widgets/lists/UISimpleList.h"
 #include "client/widgets/waiting/IndicatorPanel.h"
@@ -128,6 +129,18 @@ TEST_F(Reconnecting, ThePagesCurrenciesGoWithIt) {
     cutConnection();
     until([] { return !findOne<UIShopPanel>(); });
     EXPECT_TRUE(strip->SimpleList->GetItemList<Component>().empty());
+}
+
+TEST_F(Reconnecting, APortalAsksAfterwards) {
+    const Vec3 portal = me.position + Vec3(0, 0, -9);
+    appeared(me.stage->spawn(eUnitType::Npc, 14017, portal));
+    walkTo(portal);
+    until([&] { return away(hero(), portal) < 2.5f; });
+    cutConnection();
+    for (; UILogic::IsReconnectTrying(); frames(1)) ASSERT_FALSE(findOne<UITeleportCostPopup>());
+    pass(1);
+    walkTo(portal);
+    until([] { return bool(findOne<UITeleportCostPopup>()); });
 }
 
 TEST_F(Reconnecting, BringsBackTheUnitsAndTheAutomaticBattle) {
@@ -377,6 +390,16 @@ TEST_F(Reconnecting, WhatIsOpenStaysOpenForAsLongAsThePlayerLikes) {
     EXPECT_FALSE(UILogic::IsReconnectTrying()) << "for he may tap again";
     untilSignIn();
     untilBack();
+}
+
+TEST_F(Reconnecting, WhoWalksOnWhileTheServerChecksHimIsNotStopped) {
+    walkTo({0, 0, 28});
+    frames(1);
+    interruptLine(1);  // the server does not hear that he has arrived
+    until([&] { return countSent<ReqCheckAttackTarget>() > 0; });
+    walkTo({0, 0, 5});
+    pass(0.5f);
+    EXPECT_EQ(hero()->CurrentState(), UnitState::Move);
 }
 
 TEST_F(Reconnecting, AWalkThatATapBeganEndsFirst) {

@@ -17,6 +17,7 @@
 #include "client/net/protocol/units.h"
 #include "client/services/HUDPanel.h"
 #include "client/services/Hud.h"
+#include "client/services/Leaving.h"
 #include "client/services/Toasts.h"
 #include "client/ui/hud/field/HUDNpcCitizenPanel.h"
 #include "client/ui/hud/frame/HudParts.h"
@@ -37,13 +38,6 @@
 
 namespace halvard {
 
-// Also while a skill interrupts his walk, and until whoever he goes to has spoken.
-static bool isUnderWay(const Unit& hero) {
-    const auto controller = PlayerController::instance();
-    return controller->isOnOrderedWalk() || controller->ReadyMoveTargetPos != Vec3(0) ||
-           hero.FunctionNPCTargetSuid != 0;
-}
-
 COMPONENT(AreaWatch)
 
 void AreaWatch::onEnable() {
@@ -54,7 +48,7 @@ void AreaWatch::onEnable() {
 void AreaWatch::ZoneNameUpdate() {
     constexpr float walkedAway = npcEarshot + 0.5f;  // a talk may begin anywhere within
     const auto hero = CharacterMgr::instance()->MainPlayer;
-    if (!hero) return;
+    if (!hero || UILogic::IsReconnectTrying()) return;  // it would close a portal's question
     const Vec3 here = hero->position();
     if (Portalinfo && glm::distance(*Portalinfo, here) > walkedAway) {
         Portalinfo.reset();
@@ -84,7 +78,8 @@ void AreaWatch::offerPortal(const Unit& hero) {
         const auto type = row ? eNpcType(row->NpcType) : eNpcType::None;
         if (type != eNpcType::Portal && type != eNpcType::FieldBossPortal) continue;
         if (isQuestTalker(*npc)) return;  // who has something to say first
-        isPortalWaiting_ = UIMgr::isPlayerBusy() || isUnderWay(hero);
+        const bool isUnderWay = hero.CurrentState() != UnitState::Idle || hero.FunctionNPCTargetSuid != 0;
+        isPortalWaiting_ = UIMgr::isPlayerBusy() || isUnderWay;
         if (!isPortalWaiting_) npc->ShowNPCFunction();
         return;
     }

@@ -114,6 +114,16 @@ TEST_F(NpcTools, APortalLetsPassersByGo) {
     walksOn(11);
 }
 
+TEST_F(NpcTools, APortalLetsPassOnWhoeverGoesForAFoe) {
+    const Vec3 start = hero()->position();
+    appeared(me.stage->spawn(eUnitType::Npc, 14017, start + Vec3(1, 0, -6)));
+    controller->SetTarget(bring(wolf, {0, 0, -14}), true, false);
+    while (away(hero(), start) < 11) {
+        frames(1);
+        ASSERT_FALSE(findOne<UITeleportCostPopup>());
+    }
+}
+
 TEST_F(NpcTools, APortalLetsWhoeverHeHasComeForSpeakFirst) {
     const Vec3 portal = hero()->position() + Vec3(0, 0, -9);
     appeared(me.stage->spawn(eUnitType::Npc, 14017, portal));
