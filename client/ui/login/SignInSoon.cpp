@@ -96,6 +96,13 @@ bool isAtRest(bool isLongDue) {
            !UIMgr::isShowingQueued();
 }
 
+// A portal to which he has come may want to ask him.
+bool hasJustStopped() {
+    constexpr double untilAsked = 1;  // second
+    const auto hero = CharacterMgr::instance()->MainPlayer;
+    return hero && Time::now() < hero->EnterIdleTime + untilAsked && !NetData::instance()->AutoGameMode();
+}
+
 Routine signInWhenDue(bool hasLostAnswer) {
     constexpr double longWait = 60, longestSilence = 10, untilChatReturns = 1;  // seconds
     const double begin = Time::now();
@@ -109,8 +116,8 @@ Routine signInWhenDue(bool hasLostAnswer) {
         if (Time::now() >= newsDueSince + longestSilence) return true;
         if (wouldLoseByLogout(hasLostAnswer)) return false;
         // On arrival the loading screen hides it; else a quest first leads him to the end of his way.
-        return hasLostAnswer || ((wasAway || !NetData::instance()->hasGoalAhead()) &&
-                                 isAtRest(Time::now() >= begin + longWait));
+        const bool hasArrived = wasAway || (!NetData::instance()->hasGoalAhead() && !hasJustStopped());
+        return hasLostAnswer || (hasArrived && isAtRest(Time::now() >= begin + longWait));
     };
     for (;; co_await nextFrame()) {
         if (!MClient::isConnect()) co_return;  // the next connection begins with a login

@@ -143,6 +143,16 @@ TEST_F(Reconnecting, APortalAsksAfterwards) {
     until([] { return bool(findOne<UITeleportCostPopup>()); });
 }
 
+TEST_F(Reconnecting, WhoComesToAPortalAfterACutIsAskedFirst) {
+    appeared(me.stage->spawn(eUnitType::Npc, 14017, me.position + Vec3(0, 0, -22)));
+    tapWorld(me.position);
+    interruptLine(0.1f);
+    walkTo(me.position + Vec3(0, 0, -20));
+    until([] { return bool(findOne<UITeleportCostPopup>()); });
+    pass(5);
+    EXPECT_TRUE(findOne<UITeleportCostPopup>());
+}
+
 TEST_F(Reconnecting, BringsBackTheUnitsAndTheAutomaticBattle) {
     const practice::Unit& far = spawn(wolf, {16, 0, -52});
     appeared(far);
