@@ -87,15 +87,6 @@ Target inventoryItem(const TutorialStep& step) {
     return firstOf(step, find);
 }
 
-// Only one that the step names, if it names any: else nobody would notice that the new one was not put on.
-Target wornWeapon(const TutorialStep& step) {
-    const auto bag = findOne<InventoryPanel>();
-    const Target slot = bag && bag->LateInitLode ? bag->GetEquipWeapon() : nullptr;
-    if (!slot || (step.Func == 0 && step.FuncArr.ids().empty())) return slot;
-    const uint32_t worn = slot->get<InvenObject>()->lowMainObject.TID();
-    return firstOf(step, [&](uint32_t tid) { return tid == worn ? slot : nullptr; });
-}
-
 Ref<UIQuickSlotItemNew> quickSlotOf(const TutorialStep& step) {
     constexpr auto perPanel = uint32_t(UIQuickSlotPanelNew::SlotCnt), perPage = 2 * perPanel;
     const uint32_t place = step.Func % perPage;
@@ -228,8 +219,10 @@ std::optional<TutorialTarget> findTarget(const TutorialStep& step) {
             return {{slotChoice<HUDPanel_Potion>(step)}};
         case Bullet:
             return {{slotChoice<HUDPanel_Spell>(step)}};
-        case EquippedWeapon:
-            return {{wornWeapon(step)}};
+        case EquippedWeapon: {
+            const auto bag = findOne<InventoryPanel>();
+            return {{bag && bag->LateInitLode ? bag->GetEquipWeapon() : nullptr}};
+        }
         case InventoryCloseButton:
             return {{screenButton(&InventoryPanel::CloseButton)}};
         case SkillCloseButton:

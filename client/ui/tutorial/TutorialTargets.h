@@ -26,11 +26,11 @@ enum class eTutorialType : uint32_t {
     ConfirmButton = 11,
 
     MenuOpenButton = 1001,
-    MenuEntry,       // Func: an eHudButton
-    QuestTeleport,   // Func: a quest
-    Potion,          // Func or FuncArr: items
-    Bullet,          // the same
-    EquippedWeapon,  // Func or FuncArr: items; without them, any
+    MenuEntry,      // Func: an eHudButton
+    QuestTeleport,  // Func: a quest
+    Potion,         // Func or FuncArr: items
+    Bullet,         // the same
+    EquippedWeapon,
     InventoryCloseButton,
     EnchantItem,  // Func or FuncArr: items
     EnchantButton,

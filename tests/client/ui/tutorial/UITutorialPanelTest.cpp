@@ -19,7 +19,6 @@
 #include "client/ui/hud/frame/HudBattleButtons.h"
 #include "client/ui/hud/frame/HudMenu.h"
 #include "client/ui/inventory/InventoryPanel.h"
-#include "client/ui/itemuse/ItemActions.h"
 #include "client/ui/quests/UIQuestDirectPanel.h"
 #include "client/ui/quests/UIQuestPanel.h"
 #include "client/ui/quickslot/SlotContent.h"
@@ -182,17 +181,13 @@ TEST_F(Tutorials, WaitForSlowScreensAndPassByThemselves) {
 }
 
 TEST_F(Tutorials, AskAgainForWhatTheLineHasLost) {
-    constexpr uint32_t oldSword = 902100001, sword = 902100002;
+    constexpr uint32_t sword = 902100002;
     NotiEventReward gift;
-    for (const uint32_t tid : {oldSword, sword})
-        gift.EquipmentInfoList.push_back(practice::gainPiece(me, tid));
+    gift.EquipmentInfoList.push_back(practice::gainPiece(me, sword));
     receive(gift);
-    const ItemKey old{eItemType::eItemType_Equipment, gift.EquipmentInfoList[0]->Gsn};
-    UILogic::UseItem(eActionType::Equip, old.find());
-    pass(1);
     const auto panel = begin(R"({"TID_ui": 1, "Step_ui": 1, "Actiontype_ui": 3, "TutorialButtonType_b": 1},
         {"TID_ui": 2, "Step_ui": 2, "Actiontype_ui": 4, "TutorialButtonType_b": 3, "Func_ui": 902100002},
-        {"TID_ui": 3, "Step_ui": 3, "Actiontype_ui": 1006, "TutorialButtonType_b": 1, "Func_ui": 902100002})");
+        {"TID_ui": 3, "Step_ui": 3, "Actiontype_ui": 1006, "TutorialButtonType_b": 1})");
     tap(light());
     pass(1);
     for (int i = 0; i < 2; ++i) {
