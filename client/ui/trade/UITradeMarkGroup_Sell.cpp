@@ -16,6 +16,7 @@
 #include "client/ui/trade/UITradeMarket_NumPopup.h"
 #include "client/widgets/frame/Buttons.h"
 #include "client/widgets/frame/UIMgr.h"
+#include "client/widgets/items/BagWeight.h"
 #include "client/widgets/items/ItemGrid.h"
 #include "client/widgets/items/UIItemIcon.h"
 #include "client/widgets/items/UIMoneyIcon.h"
@@ -47,11 +48,8 @@ static UiBox sellGroupBox() {
     UiBoxes bags;
     for (uint32_t text : {allText, gearText, suppliesText, otherText})
         bags.push_back(tab(bags.size(), {caption(text).font(theme::smallFont).centered()}));
-    const UiBox left =
-        column({row({row("InvenTabs", bags).gap(3).fill(), icon("WeightIcon", "bag_weight", 24),
-                     label("WeightLabel").font(18).width(48)})
-                    .height(42),
-                part("Inventory").fill()});
+    const UiBox left = column(
+        {row("InvenTabs", bags).gap(3).height(42), part("Inventory").fill(), part<BagWeight>("Weight")});
     const UiBox top = row({caption(offersText).tint(theme::gold), label("CountLabel").width(90),
                            caption(texts::total).right().tint(theme::dim), part("TotalMoney"),
                            iconButton("UpdateButton", "market_refresh")});
@@ -108,7 +106,7 @@ void UITradeMarkGroup_Sell::Init() {
         constexpr uint32_t tooSoon = 10005029;
         if (!UILogic::ServerTradeMyList(UILogic::Wait::Checked)) refuseWith(tooSoon);
     });
-    onEvent<&UITradeMarkGroup_Sell::Refresh>(this, InventoryUpdateEvent, InvenWeightUpdateEvent);
+    onEvent<&UITradeMarkGroup_Sell::Refresh>(this, InventoryUpdateEvent);
 }
 
 void UITradeMarkGroup_Sell::OnGroupChangeEvent() {
@@ -124,8 +122,6 @@ void UITradeMarkGroup_Sell::Refresh() {
     for (const auto& offer : offers) total = saturatingAdd(total, *offer->ullPurchasePrice);
     TotalMoney->Init(marketCurrency(), total);
     ShowInventory(int32_t(CurrentInvenType));
-    WeightLabel->setText(formatText("{0}%", UILogic::InventoryWeightPercent()));
-    WeightLabel->color = UILogic::InventoryWeightColor();
 }
 
 void UITradeMarkGroup_Sell::ShowInventory(int32_t bag) {

@@ -35,13 +35,13 @@ class UITradeMarkGroup_Sell : public UITradeMarkGroup_Base {
 public:
     Ref<UIToggleTab> InvenTabs;
     Ref<ItemGrid> Inventory;
-    Ref<Label> WeightLabel, CountLabel;
+    Ref<Label> CountLabel;
     Ref<UIMoneyIcon> TotalMoney;
     Ref<SceneObject> UpdateButton, NoticeLabel;
     Ref<ScrollView> ScrollPanel;
     Ref<halvard::Grid> Grid;
-    FIELDS(UITradeMarkGroup_Sell, InvenTabs, Inventory, WeightLabel, CountLabel, TotalMoney, UpdateButton,
-           NoticeLabel, ScrollPanel, Grid)
+    FIELDS(UITradeMarkGroup_Sell, InvenTabs, Inventory, CountLabel, TotalMoney, UpdateButton, NoticeLabel,
+           ScrollPanel, Grid)
 
     void Init() override;
     void Refresh() override;

@@ -12,7 +12,7 @@ namespace halvard {
 
 static UiBox weightGauge() {
     using namespace hint;
-    return row({icon("Icon", "bag_weight", 24), filledSprite("InvenWeightSprite", theme::good),
+    return row({icon("InvenWeightIcon", "bag_weight", 24), filledSprite("InvenWeightSprite", theme::good),
                 label("InvenWeightLabel").font(theme::smallFont).right().width(46)});
 }
 
@@ -25,7 +25,8 @@ void BagWeight::onWake() {
 
 void BagWeight::Refresh() {
     InvenWeightSprite->setFill(UILogic::InventoryWeightFillAmount());
-    InvenWeightSprite->color = InvenWeightLabel->color = UILogic::InventoryWeightColor();
+    InvenWeightIcon->color = InvenWeightSprite->color = InvenWeightLabel->color =
+        UILogic::InventoryWeightColor();
     InvenWeightLabel->setText(formatText("{0}%", UILogic::InventoryWeightPercent()));
 }
 

@@ -11,9 +11,9 @@ class Sprite;
 
 class BagWeight : public Component {
 public:
-    Ref<Sprite> InvenWeightSprite;
+    Ref<Sprite> InvenWeightIcon, InvenWeightSprite;
     Ref<Label> InvenWeightLabel;
-    FIELDS(BagWeight, InvenWeightSprite, InvenWeightLabel)
+    FIELDS(BagWeight, InvenWeightIcon, InvenWeightSprite, InvenWeightLabel)
 
     void onWake() override;
     void onEnable() override { Refresh(); }

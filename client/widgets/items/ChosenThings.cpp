@@ -35,7 +35,7 @@ UiBoxes hint::chosenThings(int slots, const std::vector<Caption>& additions, int
         all.push_back(row(inLine).gap(4));
     }
     all.push_back(
-        row({icon("WeightIcon", "bag_weight", 24), filledSprite("WeightGaugeSprite", theme::progress),
+        row({icon("WeightIconSprite", "bag_weight", 24), filledSprite("WeightGaugeSprite", theme::progress),
              label("WeightPerLabel").font(18).right().width(76)}));
     return all;
 }
@@ -73,7 +73,8 @@ void ChosenThings::ShowWeight() {
     const auto ratio = float(tenThousandths / 10000);
     WeightPerLabel->setText(formatText("{0:f2}%", tenThousandths / 100));
     WeightGaugeSprite->setFill(ratio);
-    WeightGaugeSprite->color = WeightPerLabel->color = UILogic::InventoryWeightColor(ratio);
+    WeightIconSprite->color = WeightGaugeSprite->color = WeightPerLabel->color =
+        UILogic::InventoryWeightColor(ratio);
 }
 
 void showProceeds(const std::vector<Ref<UIMoneyIcon>>& places, const std::vector<ItemObject>& things) {

@@ -27,8 +27,9 @@ public:
     std::vector<Ref<SceneObject>> AddButtons;
     Ref<SceneObject> AllRemoveButton;
     Ref<Label> WeightPerLabel;
-    Ref<Sprite> WeightGaugeSprite;
-    FIELDS(ChosenThings, Slots, AddButtons, AllRemoveButton, WeightPerLabel, WeightGaugeSprite)
+    Ref<Sprite> WeightIconSprite, WeightGaugeSprite;
+    FIELDS(ChosenThings, Slots, AddButtons, AllRemoveButton, WeightPerLabel, WeightIconSprite,
+           WeightGaugeSprite)
 
     // The first gets the number of the button, the second that of the tapped thing.
     void Init(Action<size_t> add, Action<size_t> remove, Action<> removeAll);
