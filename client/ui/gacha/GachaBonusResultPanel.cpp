@@ -70,9 +70,13 @@ void GachaBonusResultPanel::Init(const std::vector<GachaPrize>& prizes,
     prizes_ = merged(prizes);
     source_ = std::move(source);
     closed_ = std::move(closed);
+    SoundMgr::StopAMB();
     source_->music("BGM_Gacha_03");
     onClick(CloseButton, bind<&GachaBonusResultPanel::Close>(this));
-    Pages->Init(bind<&GachaBonusResultPanel::ShowPage>(this));
+    Pages->Init(bind(this, [this] {
+        source_->miniSound("click");
+        ShowPage();
+    }));
     ShowPage();
 }
 

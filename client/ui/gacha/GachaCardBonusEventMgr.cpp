@@ -88,9 +88,8 @@ Routine GachaCardBonusEventObject::StartEvent(int place, std::shared_ptr<const B
     for (size_t i = 0; i < Numbers->faceCount(); ++i)
         write(i, i < size_t(highest) ? i + 1 : uint64_t(randomInt(1, highest)));
     Numbers->object()->setActive(true);
-    source->sound("Direct_Gacha_36");
     const Reel::Run run = source->countRun(place);
-    const Action<int> passed = [source](int) { source->sound("Direct_Gacha_37"); };
+    const Action<int> passed = [source](int) { source->tick(); };
     const Action<size_t> bring = [write, count = Prize.count](size_t face) { write(face, count); };
     co_await Numbers->Spin(run, passed, bring);
     source->sound("Direct_Gacha_38");
@@ -170,8 +169,12 @@ Routine GachaCardBonusEventMgr::ShowTurn(std::vector<GachaPrize> rewards) {
     }
     const auto source = source_;
     const auto showNumber = [source](auto& card, int place) { return card.StartEvent(place, source); };
-    co_await together(CardBonus, showNumber);
+    {
+        const auto running = source->running();
+        co_await together(CardBonus, showNumber);
+    }
     co_await seconds(untilThings);
+    source->miniSound("Direct_Gacha_10");
     const auto showThing = [source](auto& card, int place) { return card.ShowEvent(place, source); };
     co_await together(CardBonus, showThing);
     co_await seconds(readingTime);

@@ -19,6 +19,12 @@ struct BonusSource : GachaSource {
     virtual std::vector<GachaPrize> allRewards() const = 0;  // of the whole game
     virtual uint32_t highestCount() const { return 3; }      // among the numbers that run past
 
+    // While the numbers run
+    void tick() const override { sound("Direct_Gacha_37"); }
+    std::shared_ptr<const void> running() const override {
+        sound("Direct_Gacha_36");
+        return nullptr;
+    }
     virtual std::string_view stopSound(const GachaPrize& /*prize*/) const { return "Direct_Gacha_08"; }
     // How the reels of a card run, from the left on
     virtual Reel::Run countRun(int place) const;

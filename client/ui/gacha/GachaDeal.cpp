@@ -216,6 +216,7 @@ Routine GachaDeal::ChangeIntoAwards(bool isByFire) {
     } else {
         co_await seconds(0.5f);
     }
+    source->miniSound("Direct_Gacha_31");
     std::vector<RoutineHandle> changes;
     for (size_t i = 0; i < dealt_; ++i)
         if (CardPanels[i]->NowCardType != SignOf::Award)

@@ -19,9 +19,10 @@ struct GachaSource {
     virtual void sound(std::string_view key) const { SoundMgr::PlayTableSound(key, eSoundLayer::All); }
     virtual void music(std::string_view key) const { SoundMgr::PlayTableSound(key, eSoundLayer::Direction); }
 
-    // The cards of a deal run: with a tick for each face that passes, or with one sound until this is let go.
+    // Cards run: with a tick for each face that passes, or with one sound until this is let go.
     virtual void tick() const { sound("Direct_Gacha_04"); }
     virtual std::shared_ptr<const void> running() const { return nullptr; }
+    virtual void miniSound(std::string_view /*key*/) const {}  // heard only in the small game
     virtual bool teases() const { return true; }  // the light of a card may promise more than it holds
 };
 

@@ -30,7 +30,7 @@ CLIPS = {
     15: SHINE, 16: chord("G4 C5 E5"), 18: noise(2400, 0.4, 500, attack=0.05), 19: TICK, 20: knock(1300, 0.06), 21: together((wings(3), 0.8), (SLAM, 1, 0.9)),
     22: together((roar(1.4), 0.7), (noise(700, 1.6, 1400, attack=0.5, decay=1.5), 1)), 23: wings(5, 0.28), 24: chord("C5 E5 G5 C6", 1.5), 26: chord("A4 C5 E5"),
     27: chord("E5 A5", 0.6), 28: chord("E5 A5 C6", 0.9), 29: chord("E5 A5 C6 E6", 1.6), 30: MAGIC, 31: chord("F4 A4 C5 F5", 1.6), 32: SHINE, 33: chord("D5 A5"),
-    34: chord("E5 B5 E6"), 35: knock(520), 36: MAGIC, 37: TICK, 38: knock(620), 39: TICK, 40: echoed(chord("E5 G#5 B5 E6 G#6", 1.8)),
+    34: chord("E5 B5 E6"), 35: knock(520), 36: MAGIC, 37: together((TICK, 1), ([0], 0, 0.09)), 38: knock(620), 39: TICK, 40: echoed(chord("E5 G#5 B5 E6 G#6", 1.8)),
     42: RUNNING, 43: together(*((noise(1500 + 200 * i, 0.06), 1, 0.07 * i) for i in range(8)))}
 for number, samples in CLIPS.items():
     save(f"Sound/UI/Direct_Gacha_{number:02}", samples, 0.45)

@@ -64,6 +64,7 @@ Routine GachCardDefaultEventMgrMini::ShowBonusEvent(Action<> closed) {
     const size_t emblem = co_await chosen;
     playMiniSound("Direct_Gacha_30");
     destroy(panel->object());
+    playMiniSound("Direct_Gacha_16");
     const auto rewards = MiniGameUserInfo::instance().DrawBonus(emblem);
     Make<GachaCardBonusEventMgr>("GachaCardBonusEventMgr")
         ->Init(std::make_shared<MiniBonus>(rewards), closed);

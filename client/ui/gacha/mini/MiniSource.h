@@ -23,6 +23,7 @@ struct MiniThings : Source {
     }
     void sound(std::string_view key) const override { playMiniSound(key); }
     void music(std::string_view key) const override { playMiniMusic(key); }
+    void miniSound(std::string_view key) const override { playMiniSound(key); }
     void tick() const override {}
     std::shared_ptr<const void> running() const override { return loopMiniSound("Direct_Gacha_42"); }
     bool teases() const override { return false; }
@@ -38,6 +39,7 @@ public:
     void endTurn(Action<bool> isTold) const override;
     std::vector<GachaPrize> allRewards() const override { return rewards_; }
 
+    std::shared_ptr<const void> running() const override { return loopMiniSound("Direct_Gacha_37"); }
     std::string_view stopSound(const GachaPrize& prize) const override;
     Reel::Run countRun(int place) const override { return itemRun(place); }
     Reel::Run itemRun(int place) const override;

@@ -65,6 +65,11 @@ struct SmallGame : ScreenTest {
         until([] { return bool(findOne<T>()); });
         return findOne<T>();
     }
+    static bool runs(std::string_view sound) {
+        return std::ranges::any_of(AudioSource::allRunning(), [sound](const AudioSource* source) {
+            return source->isPlaying() && source->loop() && source->clip()->name() == sound;
+        });
+    }
     static size_t owned() {
         size_t count = 0;
         for (const auto& item : user().MyItems) count += item.ItemCnt;
@@ -134,7 +139,9 @@ TEST_F(SmallGame, AnEmblemBringsABonus) {
     EXPECT_EQ(bonus->CurrentNumLabel->text(), "2");
     EXPECT_EQ(owned(), 17u);
     tap(bonus->TouchPanel);
+    EXPECT_TRUE(runs("Direct_Gacha_37"));
     const auto results = appears<GachaBonusResultPanel>();
+    EXPECT_FALSE(runs("Direct_Gacha_37"));
     until([&] { return results->CloseButton->activeSelf(); });
     tap(results->CloseButton);
     EXPECT_TRUE(game->NoticeLabel->object()->activeSelf());
@@ -159,11 +166,7 @@ TEST_F(SmallGame, AHiddenAwardIsFound) {
 }
 
 TEST_F(SmallGame, OneSoundRunsAsLongAsTheCards) {
-    const auto isHeard = [] {
-        return std::ranges::any_of(AudioSource::allRunning(), [](const AudioSource* source) {
-            return source->isPlaying() && source->loop() && source->clip()->name() == "Direct_Gacha_42";
-        });
-    };
+    const auto isHeard = [] { return runs("Direct_Gacha_42"); };
     user().GetBonusGame = user().GetAwardGame = true;
     const auto game = begin();
     tap(game->SommonButton);
