@@ -39,7 +39,10 @@ void EquipmentEnchant_Base::OnSettingNeedMoneyLabel(const Price& price) const {
 void EquipmentEnchant_Base::TapPlace(bool isChosen, eEnchantSubMenu list, Action<> takeBack) {
     if (isChosen) SoundMgr::PlayTableSound("Item_Drop_ETC", eSoundLayer::All);
     if (EventActive) return;
-    if (!isChosen) return host()->OnChangInvenTab(list);
+    if (!isChosen) {
+        if (host()->CurrentSubMenu() != list) SoundMgr::PlayUISound(eUISoundCommon::Tab);
+        return host()->OnChangInvenTab(list);
+    }
     takeBack();
     host()->CreateInven();
 }

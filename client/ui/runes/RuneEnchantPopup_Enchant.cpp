@@ -106,9 +106,9 @@ void RuneEnchantPopup_Enchant::onWake() {
     onClick(StopAutoEnchantButton, Close, bind<&RuneEnchantPopup_Enchant::StopAutoEnchant>(this));
     onClick(RuneMainOptionInfomation, Confirm, bind(this, [this] { ShowOptionText(true); }));
     onClick(RuneSubOptionInfomation, Confirm, bind(this, [this] { ShowOptionText(false); }));
-    onClick(Place->object(), "Item_Drop_ETC", bind(this, [this] {
-                if (!isBusy()) Choose({});
-            }));
+    Place->Init(bind(this, [this] {
+        if (!isBusy()) Choose({});
+    }));
     onEvent<&RuneEnchantPopup_Enchant::ChooseWorn>(this, OnCharacterInfoRuneObjectClick);
     onEvent<&RuneEnchantPopup_Enchant::Show>(this, PresetUpdateEvent, ItemDataUpdateEvent,
                                              BuffUpdateEvent);  // also of bonus hours

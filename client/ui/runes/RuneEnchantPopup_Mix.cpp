@@ -70,8 +70,8 @@ void RuneEnchantPopup_Mix::onWake() {
             if (!isBusy()) empty();
         });
     };
-    onClick(MainRune->object(), "Item_Drop_ETC", emptying([this] { Choose({}, {}); }));
-    onClick(SubRune->object(), "Item_Drop_ETC", emptying([this] { Choose(main_, {}); }));
+    MainRune->Init(emptying([this] { Choose({}, {}); }));
+    SubRune->Init(emptying([this] { Choose(main_, {}); }));
     onClick(UpgradeButton, eUISoundCommon::Confirm, bind<&RuneEnchantPopup_Mix::StartMix>(this));
     onClick(ResultConfirmButton, eUISoundCommon::Confirm,
             bind(this, [this] { MixResultGroup->setActive(false); }));

@@ -2,6 +2,7 @@
 
 #include "client/game/rules/items/LowMainObject.h"
 #include "client/ui/enchant/EnchantPair.h"
+#include "client/widgets/frame/Buttons.h"
 #include "client/widgets/items/ItemPicture.h"
 #include "client/widgets/layout/Hints.h"
 #include "client/widgets/tweens/Tweens.h"
@@ -23,6 +24,16 @@ static UiBox runePlaceBox() {
 
 COMPONENT(RunePlace)
 HINTS(RunePlace, runePlaceBox())
+
+void RunePlace::Init(Action<> tapped) {
+    onClick(object(), bind(this, [this, tapped] {
+                if (Picture->object()->activeSelf())
+                    SoundMgr::PlayTableSound("Item_Drop_ETC", eSoundLayer::All);
+                else
+                    SoundMgr::PlayUISound(eUISoundCommon::Cancel);
+                tapped();
+            }));
+}
 
 void RunePlace::Show(const Rec<RuneInfo>& rune) {
     Picture->object()->setActive(bool(rune));

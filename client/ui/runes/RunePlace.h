@@ -4,6 +4,7 @@
 
 #include "client/net/protocol/forward/items.h"
 #include "engine/core/Rec.h"
+#include "engine/objects/Action.h"
 #include "engine/objects/Component.h"
 
 namespace halvard {
@@ -18,6 +19,7 @@ public:
     Ref<SceneObject> ChargeEffect, SuccessEffect, FailEffect;
     FIELDS(RunePlace, Picture, ChargeEffect, SuccessEffect, FailEffect)
 
+    void Init(Action<> tapped);            // the sound of a tap tells whether there is a rune
     void Show(const Rec<RuneInfo>& rune);  // none leaves it empty
     // One of its effects in place of the others; none ends them.
     void Play(const Ref<SceneObject>& effect);
