@@ -53,7 +53,7 @@ NewsWording wordingOf(const NotiGetItemToastMsg& news, bool isBoss) {
 
 std::string UILogic::itemNewsText(const NotiGetItemToastMsg& news) {
     using enum EGetItemToastMessgeType;
-    constexpr uint32_t somebody = 10000690;
+    constexpr uint32_t somebody = 91260001;
     const auto thing = gradedNameOf(news._eItemType, news.ItemTid, news.Enchant);
     const auto server = LowDataMgr::GetServerInfo(news.ushChannelID);
     const auto monster = LowDataMgr::GetEnemyInfo(news.MonsterTid);
