@@ -1,11 +1,13 @@
 #include "client/ui/start/IntroStageVideoPanel.h"
 
+#include "client/data/UIConstants.h"
 #include "client/game/boot/InGameEditor.h"
 #include "client/services/SoundMgr.h"
 #include "client/services/Waiting.h"
 #include "client/widgets/layout/Hints.h"
 #include "engine/objects/Routine.h"
 #include "engine/objects/Time.h"
+#include "engine/platform/Folders.h"
 #include "engine/ui/Touch.h"
 #include "engine/world/VideoPlayer.h"
 
@@ -23,6 +25,8 @@ void IntroStageVideoPanel::Init() {
 void IntroStageVideoPanel::LateInit() {
     UIBasePanel::LateInit();
     SoundMgr::SetMute(true);
+    if (!videoPlayer->hasFilm())  // the one that an earlier start has fetched
+        videoPlayer->setFile(dataFolder() + "/" + std::string(UIConstants::uiIntroStageMovieName));
     videoPlayer->volume = SoundMgr::AllSoundVolume();
     stop("Play");
     start("Play", Play());
@@ -37,6 +41,7 @@ Routine IntroStageVideoPanel::Play() {
     if (videoPlayer->isPlaying()) {
         BlackSprite->setActive(false);
         co_await until([this] { return !videoPlayer->isPlaying(); });
+        BlackSprite->setActive(true);
         co_await seconds(1);
     }
     Close();

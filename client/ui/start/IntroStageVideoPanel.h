@@ -12,7 +12,7 @@ class IntroStageVideoPanel : public UIBasePanel {
 public:
     Ref<SceneObject> CloseButton;  // skips the rest of the film
     Ref<VideoPlayer> videoPlayer;
-    Ref<SceneObject> BlackSprite;  // until the film really plays
+    Ref<SceneObject> BlackSprite;  // unless the film really plays
     FIELDS(IntroStageVideoPanel, CloseButton, videoPlayer, BlackSprite)
 
     void OnEnableSkipButton(bool enable) { CloseButton->setActive(enable); }

@@ -46,6 +46,7 @@ struct Movies : Immortal<Movies> {
 void UIMgr::InitUIVideoPlayer() {
     LoadLoginMovieFromURL();
     LoadCharacterCreateMovieFromURL();
+    if (Auth::instance().HideMenu) LoadIntroStageMovieFromURL();
 }
 void UIMgr::LoadLoginMovieFromURL() {
     Movies::instance()->DownloadMovieFromURL(UIConstants::uiLoginPanelMovieName);

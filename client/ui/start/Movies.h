@@ -4,7 +4,7 @@
 
 namespace halvard::UIMgr {
 
-void InitUIVideoPlayer();  // fetches those of the login, once the boot configuration is known
+void InitUIVideoPlayer();  // fetches those of the start, once the boot configuration is known
 void LoadLoginMovieFromURL();
 void LoadCharacterCreateMovieFromURL();
 void StopCharacterCreateMovieDownloads();  // what is missing then is fetched at the next start

@@ -23,6 +23,7 @@
 #include "client/widgets/lists/UISimpleList.h"
 #include "client/widgets/waiting/BlackBoardPanel.h"
 #include "client/widgets/waiting/UIPopupGauge.h"
+#include "engine/content/Assets.h"
 #include "engine/platform/Files.h"
 #include "engine/platform/Folders.h"
 #include "engine/services/Preferences.h"
@@ -97,6 +98,13 @@ TEST_F(LoadingVideo, LeavesTheRestOfTheTimeToTheLoadingScreen) {
         startScreens().endVideo(says("ended"));
     }
     EXPECT_EQ(called, "ended ended ");
+}
+
+TEST_F(LoadingVideo, IsWhatAnEarlierStartHasFetched) {
+    const std::string file = dataFolder() + "/" + std::string(UIConstants::uiIntroStageMovieName);
+    writeFile(file, *resource<VideoClip>("Video/Video_Area_movement01")->mp4());
+    EXPECT_TRUE(play(0)->videoPlayer->hasFilm());
+    std::filesystem::remove(file);
 }
 
 TEST_F(LoadingVideo, LeavesNothingBehindWhenNothingLoads) {

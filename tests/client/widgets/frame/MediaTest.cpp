@@ -17,7 +17,8 @@ namespace halvard {
 namespace {
 
 struct Media : ScreenTest {
-    Media() {  // the data folder outlives a test
+    ~Media() override {  // the data folder outlives a test
+        Auth::instance().HideMenu = false;
         for (const auto& file : std::filesystem::directory_iterator(dataFolder()))
             if (file.path().extension() == ".mp4") std::filesystem::remove(file);
     }
@@ -57,10 +58,11 @@ TEST_F(Media, MoviesAreFetchedOnce) {
     });
     Auth::instance().MoviePath = server.address("/movies");
     UIMgr::InitUIVideoPlayer();
+    Auth::instance().HideMenu = true;  // there is a film for the loading
     UIMgr::InitUIVideoPlayer();
     answering = true;
     answering.notify_all();
-    const int films = 1 + int(std::size(UIConstants::uiCharacterCreateMovieName));
+    const int films = 2 + int(std::size(UIConstants::uiCharacterCreateMovieName));
     const std::string first = dataFolder() + "/" + std::string(UIConstants::uiLoginPanelMovieName);
     auto complete = [&] {
         int there = 0;
