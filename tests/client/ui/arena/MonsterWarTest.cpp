@@ -189,10 +189,12 @@ TEST_F(MonsterWarTest, AClaimWithoutAnAnswerEndsTheVisit) {
 
 TEST_F(MonsterWarTest, ItCanBeLeftAtAnyMoment) {
     for (const float moment : {0.f, 0.1f, 0.35f, 0.5f, 1.5f, 3.f}) {
+        sent.clear();
         ConfirmMonsterBattle();
         go(moment);
         LeaveMonsterBattle();
         go(4);
+        EXPECT_TRUE(lastSent<ReqMonsterWarLeave>()) << moment;
         EXPECT_TRUE(isInField()) << moment;
         EXPECT_FALSE(findObject("Hall")) << moment;
     }

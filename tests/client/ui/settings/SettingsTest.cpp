@@ -172,6 +172,9 @@ TEST_F(SettingsScreen, OnlyWellFormedCouponsAreSent) {
     tap(panel->CouponButton);
     EXPECT_EQ(me.count(practice::kMoney), 1000u);
     EXPECT_EQ(panel->CouponInput->value(), "");
+    panel->CouponInput->setValue("TENLETTERS");
+    tap(panel->CouponButton);
+    EXPECT_EQ(refusal(), GetLocale(texts::waitAMoment)) << "it is well-formed";
 }
 
 }  // namespace

@@ -70,7 +70,10 @@ TEST_F(ItemShop, SellsThreeAtThePriceThatIsShown) {
     NetData::instance()->PlayerStatusDic[uint32_t(eUnitStat::UnitStat_ItemSellPriceRate)] = 1000;
     me.stats[eUnitStat::UnitStat_ItemSellPriceRate] = 1000;
     give(gold, 1350);
-    tap(tileOf(openAt(2, 1), "Healing potions")->object());
+    const auto shop = openAt(1, 2);
+    shop->ShotCut(2, 1);  // a shorter list, but a new one: it takes the next tap
+    frames(2);
+    tap(tileOf(shop, "Healing potions")->object());
     const auto popup = findOne<UIShopItemBuyPanel>();
     ASSERT_TRUE(popup);
     tap(popup->AddButton);

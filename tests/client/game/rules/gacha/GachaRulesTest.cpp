@@ -29,6 +29,11 @@ TEST(GachaDeal, SignsPromiseNoMoreThanWasWon) {
             const DealMarks bonus = markCards(Sign::Bonus, grades, true, dice);
             EXPECT_EQ(countFirst(bonus, Sign::Bonus), std::min<size_t>(3, grades.size()));
 
+            const DealMarks award = markCards(Sign::Award, grades, true, dice);
+            EXPECT_EQ(award.callsDragon, std::ranges::any_of(award.cards, [](const auto& card) {
+                          return card.first == Sign::Award_DragonEvent ||
+                                 card.second == Sign::Award_DragonEvent;
+                      }));
             for (const auto& card : markCards(Sign::Award, grades, false, dice).cards)
                 EXPECT_NE(card.first == Sign::Bonus ? card.second : card.first, Sign::None);
         }
