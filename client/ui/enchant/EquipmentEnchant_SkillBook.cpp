@@ -110,7 +110,8 @@ void EquipmentEnchant_SkillBook::InvenObjectClk(const InvenObject& slot, eEnchan
 }
 
 void EquipmentEnchant_SkillBook::TapPlace(size_t place) {
-    if (EventActive || place >= groups_.placed.size()) return;
+    if (EventActive) return;
+    if (place >= groups_.placed.size()) return SoundMgr::PlayUISound(eUISoundCommon::Cancel);
     SoundMgr::PlayTableSound("Item_Drop_ETC", eSoundLayer::All);
     groups_.remove(place);
     Refresh();
