@@ -155,6 +155,7 @@ void CardItem::SetApplication(bool isInUse) {
 
 void CardItem::ShowGetEffect(bool isOwned) {
     NoGetEffectSprite->setActive(!isOwned);
+    Face->AuraSprite->setEnabled(isOwned);
 }
 
 void CardItem::EnableEventTimeObject(bool isOn) {

@@ -32,7 +32,7 @@ void UIItemCollectionInfo::Show(const CollectionTotals& totals, uint32_t collect
     ItemRegisterRateLabel->setText(rate(itemsText, totals.registered, totals.slots));
 
     std::vector<UIFormula::StatStrings> bonuses;
-    for (uint32_t type : UILogic::listedCollectionStats())
+    for (uint32_t type : UILogic::listedCollectionStats(totals.tellsAllBonuses))
         if (const auto* bonus = totals.bonuses.find(type))
             bonuses.push_back(UIFormula::statStrings(type, bonus->Value));
     const auto rows = ItemList->Refresh<UICommonNameValueItem>(bonuses.size());

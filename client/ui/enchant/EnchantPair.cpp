@@ -1,7 +1,7 @@
 #include "client/ui/enchant/EnchantPair.h"
 
-#include "client/ui/enchant/PlaceGlow.h"
 #include "client/widgets/items/InvenObject.h"
+#include "client/widgets/items/PlaceGlow.h"
 #include "client/widgets/layout/Hints.h"
 #include "client/widgets/tweens/Tweens.h"
 #include "engine/ui/Touch.h"

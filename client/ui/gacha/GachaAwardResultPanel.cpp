@@ -44,13 +44,11 @@ void GachaAwardResultPanel::Init(std::shared_ptr<const AwardSource> source, Acti
 
 Routine GachaAwardResultPanel::EventUpdate() {
     constexpr float pause = 0.5f, showTime = 2;
-    static constexpr Color lights[] = {rgb(220, 226, 236), rgb(214, 140, 84), rgb(190, 214, 240),
-                                       rgb(255, 206, 90)};
     co_await seconds(pause);
     source_->music("BGM_Gacha_05");
     source_->sound("Direct_Gacha_31");
-    if (const uint32_t light = source_->light(); light >= 1 && light <= std::size(lights)) {
-        EffectGroup->color = lights[light - 1];
+    if (const uint32_t light = source_->light(); light >= 1 && light <= std::size(awardCardLights)) {
+        EffectGroup->color = awardCardLights[light - 1];
         EffectGroup->object()->setActive(true);
     }
     showSprite(ItemCardSprite, awardCardSprite(source_->design));

@@ -9,6 +9,7 @@
 #include "client/widgets/parts/PageTurner.h"
 #include "engine/input/Input.h"
 #include "engine/ui/Label.h"
+#include "engine/ui/Sprite.h"
 #include "engine/ui/Touch.h"
 #include "engine/ui/Tween.h"
 
@@ -54,15 +55,15 @@ void GachaBonusResultItem::SetCardData(const GachaPrize& prize) {
     constexpr uint32_t times = 10000489;
     Face->Show(prize);
     NameLabel->setText(prize.name);
-    NameLabel->color = UILogic::GetGradeFontColor(int32_t(prize.grade));
+    NameLabel->color = Effect_BonusResult->color = UILogic::GetGradeFontColor(int32_t(prize.grade));
     CntLabel->setText(GetLocale(times) + std::to_string(prize.count));
     CardOpen->setActive(false);
-    Effect_BonusResult->setActive(false);
+    Effect_BonusResult->object()->setActive(false);
 }
 
 void GachaBonusResultItem::Open() {
     CardOpen->setActive(true);
-    Effect_BonusResult->setActive(true);
+    Effect_BonusResult->object()->setActive(true);
 }
 
 void GachaBonusResultPanel::Init(const std::vector<GachaPrize>& prizes,

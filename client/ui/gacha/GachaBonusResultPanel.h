@@ -13,11 +13,13 @@ namespace halvard {
 class GachaFace;
 class Label;
 class PageTurner;
+class Sprite;
 class UISimpleList;
 
 class GachaBonusResultItem : public Component {
 public:
-    Ref<SceneObject> CardOpen, Effect_BonusResult;
+    Ref<SceneObject> CardOpen;
+    Ref<Sprite> Effect_BonusResult;
     Ref<GachaFace> Face;
     Ref<Label> NameLabel, CntLabel;
     FIELDS(GachaBonusResultItem, CardOpen, Effect_BonusResult, Face, NameLabel, CntLabel)

@@ -23,7 +23,9 @@ UiBox awardCard() {
             fading.from = 1, fading.to = 0, fading.duration = 0.5f;
         });
     return stack({stack("Effect_Matching").look(theme::chosen).tint(theme::gold).over(-9).hidden(),
-                  cardTurn("Turn", {picture("ItemIcon").over()}), flash.hidden()})
+                  cardTurn("Turn",
+                           {stack("MatchEffect").look("item_aura").over(-9), picture("ItemIcon").over()}),
+                  flash.hidden()})
         .touchable();
 }
 
@@ -62,6 +64,8 @@ void GachaCardAwardEventObject::Close() {
 
 void GachaCardAwardEventObject::Open(uint32_t design, bool hasEffects) {
     showSprite(ItemIcon, awardCardSprite(design));
+    MatchEffect->color = awardCardLights[design - 1];
+    MatchEffect->object()->setActive(hasEffects);
     OpenEffect->setActive(hasEffects);
     start(Turn->TurnOver());
 }
@@ -77,7 +81,7 @@ void GachaCardAwardEventMgr::Init(std::shared_ptr<const AwardSource> source, Act
     InfoButton->setActive(source_->gacha() != 0);
     onClick(InfoButton, bind(this, [this] { GachaHelpPanel->SetGachaData(source_->gacha()); }));
     for (const JackpotPick& pick : source_->picks())
-        if (game_.turn(pick.position - 1, pick.grade)) Show(pick.position - 1, false);
+        if (game_.turn(pick.position - 1, pick.grade)) Show(pick.position - 1);
     if (game_.isOver()) start(ClickEndUpdate());
 }
 
@@ -92,12 +96,12 @@ Routine GachaCardAwardEventMgr::ClickUpdate(size_t position) {
     source_->turn(position, design, isTurned);
     if (!co_await answerOf(isTurned, UILogic::Wait::Silent) || !game_.turn(position, design)) co_return;
     SoungBgmUpdate(design);
-    Show(position, true);
+    Show(position);
     if (game_.isOver()) start(ClickEndUpdate());
 }
 
-void GachaCardAwardEventMgr::Show(size_t position, bool hasEffects) {
-    GachaCardAwardEventObjects[position]->Open(game_.at(position), hasEffects);
+void GachaCardAwardEventMgr::Show(size_t position) {
+    GachaCardAwardEventObjects[position]->Open(game_.at(position), true);
 }
 
 void GachaCardAwardEventMgr::SoungBgmUpdate(uint32_t design) {
@@ -125,6 +129,7 @@ Routine GachaCardAwardEventMgr::ClickEndUpdate() {
     std::vector<Ref<GachaCardAwardEventObject>> match;
     for (size_t i = 0; i < GachaCardAwardEventObjects.size(); ++i)
         if (game_.at(i) == game_.reward()) match.push_back(GachaCardAwardEventObjects[i]);
+    for (const auto& card : GachaCardAwardEventObjects) card->MatchEffect->object()->setActive(false);
     for (const auto& card : match) card->Effect_Matching->setActive(true);
     co_await seconds(untilRest);
     for (const size_t position : game_.turnRest())

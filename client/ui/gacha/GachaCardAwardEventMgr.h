@@ -30,13 +30,15 @@ struct AwardSource : GachaSource {
 };
 
 std::string awardCardSprite(uint32_t design);
+inline constexpr Color awardCardLights[] = {rgb(220, 226, 236), rgb(214, 140, 84), rgb(190, 214, 240),
+                                            rgb(255, 206, 90)};  // by design, from 1
 
 class GachaCardAwardEventObject : public Component {
 public:
     Ref<CardTurn> Turn;
-    Ref<Sprite> ItemIcon;
+    Ref<Sprite> ItemIcon, MatchEffect;
     Ref<SceneObject> Effect_Matching, OpenEffect;
-    FIELDS(GachaCardAwardEventObject, Turn, ItemIcon, Effect_Matching, OpenEffect)
+    FIELDS(GachaCardAwardEventObject, Turn, ItemIcon, MatchEffect, Effect_Matching, OpenEffect)
 
     void Close();
     void Open(uint32_t design, bool hasEffects);
@@ -54,7 +56,7 @@ public:
 private:
     void Click(size_t position);
     Routine ClickUpdate(size_t position);
-    void Show(size_t position, bool hasEffects);
+    void Show(size_t position);
     void SoungBgmUpdate(uint32_t design);
     Routine ClickEndUpdate();
 

@@ -177,7 +177,11 @@ void UIShopGachaStorage::AddMore(size_t button) {
 void UIShopGachaStorage::Add(uint64_t count) {
     for (const ItemObject& prize : prizes_)
         if (LowMainObject(prize).TID() == picked_ && !choice_.add(prize, count)) refuseWith(texts::isMaximum);
+    std::vector<uint64_t> before;
+    for (const auto& slot : Chosen->Slots) before.push_back(slot->Cnt);
     UpdateCenterSlotData();
+    for (size_t i = 0; i < before.size(); ++i)
+        if (Chosen->Slots[i]->Cnt != before[i]) glowOn(Chosen->Slots[i]->object(), glowDepth);
 }
 
 void UIShopGachaStorage::TickGrade(uint32_t grade, bool isOn) {

@@ -18,6 +18,7 @@
 #include "client/widgets/frame/HudEvents.h"
 #include "client/widgets/items/ChosenThings.h"
 #include "client/widgets/items/ItemGrid.h"
+#include "client/widgets/items/PlaceGlow.h"
 #include "client/widgets/items/SlotGlow.h"
 #include "client/widgets/items/UIMoneyIcon.h"
 #include "client/widgets/layout/AnimatedTemplate.h"
@@ -53,7 +54,8 @@ UiBox decompositionBoxes(const UiBox& top) {
                     label("CostLabel", "0")})
                  .fill()})
             .height(34);
-    const UiBox chosen = column("Chosen", chosenThings(ItemChoice::kMostEntries, {}, 5, 0.63f))
+    const UiBox chosen = column("Chosen", chosenThings(ItemChoice::kMostEntries, {}, 5, 0.63f,
+                                                       {part<PlaceGlow>("Glow").over()}))
                              .holding({unseen("AddButtons")})
                              .gap(8);
     const UiBox main = windowOf("TweenObject_Main", mainWidth,
@@ -120,6 +122,7 @@ void DecompositionScreen::SelectItemUpdate() {
     }
     const auto chosen = choice_.things();
     Chosen->Show(chosen, -weightOf(chosen));
+    for (const auto& slot : Chosen->Slots) slot->object()->child("Glow")->get<PlaceGlow>()->Show(*slot);
     ShowPrices();
     const auto unlocked =
         size_t(std::max(UILogic::GetInventoryMaxSlotCount(UILogic::eInventoryType::Item), 0));

@@ -18,7 +18,8 @@
 
 namespace halvard {
 
-UiBoxes hint::chosenThings(int slots, const std::vector<Caption>& additions, int columns, float scale) {
+UiBoxes hint::chosenThings(int slots, const std::vector<Caption>& additions, int columns, float scale,
+                           const UiBoxes& onSlots) {
     constexpr uint32_t clearText = 91210013;
     constexpr size_t buttonsInLine = 4;
     UiBoxes buttons;
@@ -27,7 +28,8 @@ UiBoxes hint::chosenThings(int slots, const std::vector<Caption>& additions, int
     buttons.push_back(smallButton("AllRemoveButton", clearText));
     const size_t lines = (buttons.size() + buttonsInLine - 1) / buttonsInLine;
 
-    UiBoxes all = {grid(columns, times(slots, part("Chosen_{0}").as("Slots").scaled(scale))).gap(5)};
+    const UiBox slot = part("Chosen_{0}").as("Slots").scaled(scale).holding(onSlots);
+    UiBoxes all = {grid(columns, times(slots, slot)).gap(5)};
     for (size_t line = 0; line < lines; ++line) {
         UiBoxes inLine;
         for (size_t i = line * buttons.size() / lines; i < (line + 1) * buttons.size() / lines; ++i)

@@ -51,9 +51,10 @@ void showProceeds(const std::vector<Ref<UIMoneyIcon>>& places, const std::vector
 namespace hint {
 
 // There is one button more than these, which removes all. The usual ones stand for ItemChoice::kAdditions.
+// `onSlots` lies on each slot, over the thing.
 inline constexpr uint32_t addAllText = 91210003;
 UiBoxes chosenThings(int slots, const std::vector<Caption>& additions = {"+10", "+100", addAllText},
-                     int columns = 4, float scale = 0.72f);
+                     int columns = 4, float scale = 0.72f, const UiBoxes& onSlots = {});
 
 }  // namespace hint
 }  // namespace halvard

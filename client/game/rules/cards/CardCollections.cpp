@@ -31,7 +31,7 @@ std::vector<CardCollection> collectionsWith(const CardKind& kind, uint32_t card)
 }
 
 CollectionTotals totalsOf(const CardKind& kind, const std::vector<CardCollection>& collections) {
-    CollectionTotals totals;
+    CollectionTotals totals{.tellsAllBonuses = true};
     for (const CardCollection& collection : collections) {
         ++totals.collections;
         totals.complete += collection.isComplete();

@@ -11,11 +11,11 @@ bool CollectionFilter::grants(uint32_t option) const {
     return stat == 0 || UIFormula::GetStatInfoDatas(option).find(stat);
 }
 
-std::vector<uint32_t> UILogic::listedCollectionStats() {
+std::vector<uint32_t> UILogic::listedCollectionStats(bool all) {
     using Stat = StatInfoLowData::CharacterStatInfoInfo;
     std::vector<Row<Stat>> rows;
     for (auto row : StatInfoLowData::CharacterStatInfoInfoList)
-        if (row->CollectionStatOrder) rows.push_back(row);
+        if (all || row->CollectionStatOrder) rows.push_back(row);
     std::ranges::stable_sort(rows, {}, [](Row<Stat> row) { return row->CollectionStatOrder; });
     std::vector<uint32_t> stats;
     for (auto row : rows) stats.push_back(row->StatType);

@@ -40,12 +40,13 @@ struct CollectionTotals {
     uint32_t complete = 0, collections = 0;
     uint32_t registered = 0, slots = 0;
     UIFormula::StatList bonuses;
+    bool tellsAllBonuses = false;  // also those that other lists of collections leave out
 };
 
 namespace UILogic {
 
-// The stats that lists of collections tell, in their order.
-std::vector<uint32_t> listedCollectionStats();
+// The stats that lists of collections tell, in their order; or all, which begin with the others.
+std::vector<uint32_t> listedCollectionStats(bool all = false);
 
 // What a collection grants, in one line: bright once it is complete.
 std::string collectionBonusText(uint32_t option, bool isComplete);

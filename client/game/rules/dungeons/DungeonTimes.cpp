@@ -7,6 +7,8 @@
 #include "client/data/tables/StageLowData.h"
 #include "client/game/rules/hud/ContentsOpen.h"
 #include "client/game/rules/reddot/RedDotEventBase.h"
+#include "client/game/rules/time/Dates.h"
+#include "client/game/rules/time/ResetTimes.h"
 #include "client/game/store/DungeonStore.h"
 #include "client/net/protocol/dungeons.h"
 
@@ -41,11 +43,14 @@ Row<StageLowData::DungeonInfoInfo> countingDungeonOf(uint32_t stage) {
 
 namespace {
 
-// Marks the dungeons that can still be entered for nothing today, and their tabs.
+// Marks the dungeons that can still be entered for nothing today, and their tabs, until the player has
+// looked.
 class RedDotEvent_DungeonTime : public RedDotEventBase {
 public:
     void Init() override { BindingList = {{HUD_MENU}, {HUD_MENU_DUNGEON}}; }
-    void InitAction() override { UpdateAction(NONE, 0); }
+    void InitAction() override {
+        if (!UILogic::IsServerTimeCurrentDay(seenAt_)) UpdateAction(NONE, 0);
+    }
     void UpdateAction(ERedDotPoints, uint64_t) override {
         if (!UILogic::IsContentsOpenLevelCheck(eHudButton::DungeonButton)) return;
         Marks open;
@@ -54,7 +59,10 @@ public:
                 open.emplace(dungeon->TID, dungeon->DungeonUITap);
         show(std::move(open));
     }
-    void DisableRedDotPoint() override { show({}); }
+    void DisableRedDotPoint() override {
+        seenAt_ = UILogic::serverTime();
+        show({});
+    }
 
 private:
     using Marks = std::map<uint32_t, uint32_t>;  // dungeons, with their tabs
@@ -72,6 +80,7 @@ private:
     }
 
     Marks marked_;
+    DateTime seenAt_;
 };
 RED_DOT_RULE(RedDotEvent_DungeonTime, DUNGEON_TIME)
 

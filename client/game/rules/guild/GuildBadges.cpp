@@ -40,11 +40,19 @@ bool isWaiting(const auto& entry) {
 // Without a guild, until the list of guilds has been looked at.
 struct RedDotEvent_GuildJoin : RedDotEventBase {
     void Init() override { BindingList = {{HUD_MENU}, {HUD_MENU_GUILD}, {HUD_MENU_GUILD_JOIN_TAB, 0}}; }
-    void InitAction() override { UpdateAction(NONE, 0); }
+    void InitAction() override {
+        if (!isSeen_ || isInGuild()) UpdateAction(NONE, 0);
+    }
     void UpdateAction(ERedDotPoints, uint64_t) override {
         if (isGuildOpen() && (isInGuild() || isOldEnough())) UpdateBindingList(!isInGuild());
     }
-    void DisableRedDotPoint() override { UpdateBindingList(false); }
+    void DisableRedDotPoint() override {
+        isSeen_ = true;
+        UpdateBindingList(false);
+    }
+
+private:
+    bool isSeen_ = false;
 };
 
 struct RedDotEvent_GuildInvitation : RedDotEventBase {
@@ -174,10 +182,7 @@ struct RedDotEvent_GuildMissionReward : QuestRewards {
 class RedDotEvent_GuildRaid : public RedDotEventBase {
 public:
     void Init() override { BindingList = {{HUD_MENU}, {HUD_MENU_GUILD}, {HUD_MENU_GUILD_TAB, Raid}}; }
-    void InitAction() override {
-        IsShowRedDot = true;
-        UpdateAction(NONE, 0);
-    }
+    void InitAction() override { UpdateAction(NONE, 0); }
     void UpdateAction(ERedDotPoints, uint64_t) override {
         if (!isGuildOpen() || !IsShowRedDot) return;
         darken();
@@ -191,7 +196,8 @@ public:
     }
     void CheckRedDotPoint() override { IsCheck = true; }
     void DisableRedDotPoint() override {
-        if (!IsCheck || !std::exchange(IsShowRedDot, false)) return;
+        if (!std::exchange(IsCheck, false) || SubList.empty()) return;
+        IsShowRedDot = false;
         darken();
     }
 

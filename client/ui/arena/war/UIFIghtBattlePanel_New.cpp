@@ -17,6 +17,7 @@
 #include "client/widgets/frame/Buttons.h"
 #include "client/widgets/layout/AnimatedTemplate.h"
 #include "client/widgets/layout/Hints.h"
+#include "client/widgets/tweens/Tweens.h"
 #include "client/world/effects/EffectMgr.h"
 #include "client/world/units/CharacterMgr.h"
 #include "client/world/units/Unit.h"
@@ -62,23 +63,28 @@ UiBox fighterOnTop(bool isRed) {
     return stack({fighter, mine}).size(440, 92).look(theme::glass);
 }
 
+UiBox pulsing(const UiBox& box) {
+    return box.with<TweenAlpha>([](TweenAlpha& pulse) {
+        pulse.from = 0.35f, pulse.to = 1, pulse.duration = 0.5f, pulse.style = TweenStyle::BackAndForth;
+    });
+}
+
 UiBox helpGauge(bool isRed) {
     using namespace hint;
     constexpr uint32_t supportText = 91500026;
     const Color color = isRed ? kRedSide : kBlueSide;
-    const UiBox full = stack("Effect_Full")
-                           .look(theme::chosen)
-                           .over(-5)
-                           .with<TweenAlpha>([](TweenAlpha& pulse) {
-                               pulse.from = 0.35f, pulse.to = 1, pulse.duration = 0.5f,
-                               pulse.style = TweenStyle::BackAndForth;
-                           })
-                           .hidden();
+    const UiBox full = pulsing(stack("Effect_Full").look(theme::chosen).over(-5)).hidden();
+    const UiBox flash = icon("Effect_Use", "enchant_burst", 260)
+                            .at(Pivot::Center)
+                            .with<TweenAlpha>([](TweenAlpha& fading) {
+                                fading.from = 1, fading.to = 0, fading.duration = 0.7f;
+                            })
+                            .hidden();
     const UiBox arrival = sparks("Effect_Buff_IN", [](ParticleSystem& it) {
                               it.burst = 16, it.startSize = 26, it.startSpeed = 190, it.startLifetime = 0.5f;
                           }).at(isRed ? Pivot::Left : Pivot::Right);
     return stack("BuffGroup", {filledSprite("GaugeSprite", color).height(34).over(), full,
-                               caption(supportText).font(17).centered().outlined().over(), arrival})
+                               caption(supportText).font(17).centered().outlined().over(), arrival, flash})
         .size(340, 34);
 }
 
@@ -98,8 +104,9 @@ UiBox battleScreen() {
                             .look(theme::glass);
     const UiBox ownClicks =
         stack("BuffGaugeBar", {filledSprite("GaugeSprite", theme::progress).over()}).size(130, 14);
+    const UiBox glow = pulsing(stack("Effect_Button_Wait").look("hud_ring").tint(theme::gold).over(-10));
     const UiBox help =
-        stack("HelpButton", {blank().look(theme::roundFace).over(),
+        stack("HelpButton", {glow, blank().look(theme::roundFace).over(),
                              blank().look(theme::whiteDisc).tint(rgb(184, 112, 44)).over(11),
                              sparks("Effect_Button_Touch",
                                     [](ParticleSystem& it) {
@@ -179,7 +186,9 @@ void WarTeam::UpdateGauge(float wanted) {
     gauge_ = wanted < gauge_ ? wanted : std::min(gauge_ + Time::frame(), wanted);
     GaugeSprite->setFill(gauge_);
     Effect_Full->setActive(gauge_ >= 1);
-    if (gauge_ >= 1) SoundMgr::PlayTableSound("Direct_MonsterBattle_05", eSoundLayer::All);
+    if (gauge_ < 1) return;
+    UILogic::SetTweenerActive(Effect_Use, true);
+    SoundMgr::PlayTableSound("Direct_MonsterBattle_05", eSoundLayer::All);
 }
 
 // The screen
@@ -331,7 +340,7 @@ void UIFIghtBattlePanel_New::BuffCntUpdate() {
     if (MyTeam == 0) return;
     tween(this, {.duration = beat},
           [button = HelpButton](float part) { button->setLocalScale(Vec3(1.08f - 0.08f * part)); });
-    BuffGaugeBar->setActive(!isFull());
+    for (const auto& sign : {BuffGaugeBar, Effect_Button_Wait}) sign->setActive(!isFull());
     for (const auto& label : {PushBuffLabel, RightGaugeLabel})
         label->color =
             isFull() ? UIConstants::FightBattleBuffBtnDisable : UIConstants::FightBattleBuffBtnEnable;

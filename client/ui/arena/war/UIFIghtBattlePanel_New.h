@@ -16,10 +16,10 @@ class WarTeam : public Component {
 public:
     Ref<ArenaFighter> Fighter;
     Ref<SceneObject> MyTeamObject;  // marks the side of the player's bet
-    Ref<SceneObject> BuffGroup, Effect_Full;
+    Ref<SceneObject> BuffGroup, Effect_Full, Effect_Use;
     Ref<Sprite> GaugeSprite;
     Ref<ParticleSystem> Effect_Buff_IN;
-    FIELDS(WarTeam, Fighter, MyTeamObject, BuffGroup, Effect_Full, GaugeSprite, Effect_Buff_IN)
+    FIELDS(WarTeam, Fighter, MyTeamObject, BuffGroup, Effect_Full, Effect_Use, GaugeSprite, Effect_Buff_IN)
 
     void Init(uint32_t suid, uint32_t monster, uint32_t color, const std::string& firstPlayer);
     void ShowName(uint32_t monster, const std::string& firstPlayer);
@@ -36,14 +36,14 @@ private:
 class UIFIghtBattlePanel_New : public Component {
 public:
     Ref<SceneObject> CloseButton, WatchGroup, EnterObject, StartObject, CountObject;
-    Ref<SceneObject> HelpButton, BuffGaugeBar;
+    Ref<SceneObject> HelpButton, BuffGaugeBar, Effect_Button_Wait;
     Ref<Sprite> GaugeSprite;  // the player's own clicks
     Ref<Label> PushBuffLabel, RightGaugeLabel, RoundLabel, TimeLabel, EnterLabel, CountLabel;
     Ref<WarTeam> Team1, Team2;
     Ref<ParticleSystem> Effect_Button_Touch;
     FIELDS(UIFIghtBattlePanel_New, CloseButton, WatchGroup, EnterObject, StartObject, CountObject, HelpButton,
-           BuffGaugeBar, GaugeSprite, PushBuffLabel, RightGaugeLabel, RoundLabel, TimeLabel, EnterLabel,
-           CountLabel, Team1, Team2, Effect_Button_Touch)
+           BuffGaugeBar, Effect_Button_Wait, GaugeSprite, PushBuffLabel, RightGaugeLabel, RoundLabel,
+           TimeLabel, EnterLabel, CountLabel, Team1, Team2, Effect_Button_Touch)
 
     void Init();       // for the current race
     void PrevPanel();  // back to the entry screen

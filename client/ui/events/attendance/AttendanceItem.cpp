@@ -37,7 +37,8 @@ static UiBox attendanceCell() {
         stack("GetRewardCompleteObj",
               {stack("Shade").look(theme::whitePlate).tint({0.04f, 0.05f, 0.1f, 0.5f}).over(2),
                icon("StampSprite", "attendance_stamp", stampSize).at(Pivot::Center)});
-    return stack({stack("BackGroundSprite").look(ItemBgIconName1).over(), rays.hidden(),
+    const UiBox aura = pulsing(stack("AuraFinalCompensationEffect").look("slot_glow").over(-6));
+    return stack({stack("BackGroundSprite").look(ItemBgIconName1).over(), aura.hidden(), rays.hidden(),
                   column({label("RoundDayLabel").font(theme::smallFont).centered().height(20),
                           row({part("ItemIcon")}).centered()})
                       .gap(0)
@@ -71,6 +72,7 @@ void AttendanceItem::InitNormalItem(Row<AttendanceLowData::AttendanceGroupInfo> 
     constexpr uint32_t dayText = 10000442;
     RoundDayLabel->setText(std::to_string(day->AttendanceDay) + GetLocale(dayText));
     BackGroundSprite->spriteName = ItemBgIconName1;
+    AuraFinalCompensationEffect->setActive(false);
     ShowDay(day, isComplete, isShowTween);
 }
 
@@ -79,6 +81,7 @@ void AttendanceItem::InitFinalItem(Row<AttendanceLowData::AttendanceGroupInfo> d
     constexpr uint32_t finalText = 10003302;
     RoundDayLabel->setText(GetLocale(finalText));
     BackGroundSprite->spriteName = ItemBgIconName3;
+    AuraFinalCompensationEffect->setActive(true);
     ShowDay(day, isComplete, isShowTween);
 }
 

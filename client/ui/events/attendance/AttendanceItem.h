@@ -17,9 +17,10 @@ public:
     Ref<Sprite> BackGroundSprite, StampSprite;
     Ref<Label> RoundDayLabel;
     Ref<UIItemIcon> ItemIcon;
-    Ref<SceneObject> AttendanceLine, GetRewardCompleteObj, NormalEffect, FinalEffect;
+    Ref<SceneObject> AttendanceLine, GetRewardCompleteObj, NormalEffect, FinalEffect,
+        AuraFinalCompensationEffect;
     FIELDS(AttendanceItem, BackGroundSprite, StampSprite, RoundDayLabel, ItemIcon, AttendanceLine,
-           GetRewardCompleteObj, NormalEffect, FinalEffect)
+           GetRewardCompleteObj, NormalEffect, FinalEffect, AuraFinalCompensationEffect)
 
     // With isShowTween the mark of a received reward is stamped on it.
     void InitRoundRewardItem(const AttendanceLowData::AttendanceInfo& board, bool isComplete,

@@ -84,6 +84,11 @@ TEST_F(MonsterWarTest, ABetIsPlacedHelpedAndWon) {
         go(0.1f);
     }
     EXPECT_EQ(ArenaStore::instance()->CurrentBuffCnt + ArenaStore::instance()->Team2_CurrentBuffValue, 5u);
+    EXPECT_TRUE(battle->Effect_Button_Wait->activeSelf());
+    practice::helpFighter(server, 1, 100);
+    go(4);
+    EXPECT_FALSE(battle->Effect_Button_Wait->activeSelf()) << "no more help is possible";
+    EXPECT_TRUE(battle->Team2->Effect_Use->activeSelf());
 
     practice::endRace(server, race()->monster_id_2);
     const auto result = appears<UIFIghtResultPanel_New>();

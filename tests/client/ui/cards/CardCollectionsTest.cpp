@@ -1,9 +1,13 @@
+#include "client/data/tables/StatInfoLowData.h"
 #include "client/ui/cards/CardGroup_Collection.h"
 #include "client/ui/cards/CollectionItem.h"
 #include "client/ui/collections/CollectionFilterBar.h"
+#include "client/ui/collections/UIItemCollectionInfo.h"
 #include "client/widgets/lists/UISimpleList.h"
 #include "client/widgets/parts/PageTurner.h"
+#include "client/widgets/parts/UICommonNameValueItem.h"
 #include "client/widgets/parts/UIToggleTab.h"
+#include "tests/client/data/TestRows.h"
 #include "tests/client/ui/cards/CardTest.h"
 
 namespace halvard {
@@ -33,6 +37,19 @@ TEST_F(CardTest, CollectionsAreFoundByWhatTheyAreAndByTheirCards) {
     group->ToggleGradeTab->OnEventClickToggle(0);
     group->Filters->CompleteToggleTab->OnEventClickToggle(2);
     EXPECT_EQ(shown(), "Beasts of the glade; ");
+}
+
+TEST_F(CardTest, TotalsOfCollectionsTellEveryStat) {
+    constexpr uint32_t listed = 2, unlisted = 3;
+    own({});
+    const TestRows stats(StatInfoLowData::CharacterStatInfoInfoList, R"([
+        {"TID_ui": 1, "StatType_ui": 2, "CollectionStatOrder_ui": 1}, {"TID_ui": 2, "StatType_ui": 3}])");
+    NetData::instance()->PolymorphCollectionStatusDic = {{listed, 4}, {unlisted, 5}};
+    const auto panel = open<UIPolymorphPanel>();
+    panel->ShowTab(CardPanel::eTab::Collection);
+    frames(1);
+    const auto totals = panel->object()->inChildren<UIItemCollectionInfo>();
+    EXPECT_EQ(totals->ItemList->GetItemList<UICommonNameValueItem>().size(), 2u);
 }
 
 }  // namespace

@@ -1,7 +1,11 @@
+#include "client/data/tables/StageLowData.h"
 #include "client/game/rules/dungeons/UIDungeonHelper.h"
+#include "client/game/store/NetData.h"
 #include "client/game/store/QuestStore.h"
 #include "client/net/protocol/quests.h"
+#include "client/services/RedDotManager.h"
 #include "practice/server/features/Quests.h"
+#include "tests/client/data/TestRows.h"
 #include "tests/client/ui/ScreenTest.h"
 
 namespace halvard {
@@ -13,6 +17,22 @@ TEST_F(DungeonRules, TimesAreToldInMinutes) {
     const std::pair<uint32_t, const char*> cases[] = {
         {0, "Expired"}, {60, "Less than a minute"}, {61, "1m"}, {3599, "59m"}, {3659, "1h"}, {3720, "1h 2m"}};
     for (const auto& [seconds, text] : cases) EXPECT_EQ(UIDungeonHelper::GetTimeText(seconds), text);
+}
+
+TEST_F(DungeonRules, BadgesThatWereSeenLightAgainOnANewDay) {
+    const TestRows dungeons(StageLowData::DungeonInfoInfoList,
+                            R"([{"TID_ui": 1, "DungeonCategory_b": 1, "PersonalUseTime_ui": 60}])");
+    const auto isLitAfterACut = [](DateTime now) {
+        NetData::instance()->SetServerTime(now);
+        RedDotManager::OnCharacterLogin();
+        RedDotManager::Init();
+        return RedDotManager::IsShowRedDot(ERedDotPoints::HUD_MENU_DUNGEON, 0);
+    };
+    EXPECT_TRUE(isLitAfterACut(DateTime(2030, 3, 6, 3)));
+    RedDotManager::OnEventDungeonPanelClose();
+    EXPECT_FALSE(isLitAfterACut(DateTime(2030, 3, 6, 4, 59)));
+    EXPECT_TRUE(isLitAfterACut(DateTime(2030, 3, 6, 5, 1)));
+    RedDotManager::Clear();
 }
 
 TEST_F(DungeonRules, TheTowerOfQuestsGoesOnAtItsLowestOpenFloor) {

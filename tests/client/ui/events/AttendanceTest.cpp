@@ -143,7 +143,9 @@ TEST_F(Attendance, ListsAllDays) {
     const auto list = findOne<AttendanceInfomationPanel>();
     const auto cells = list->ScrollViewPanel->object()->get<UIPaging>()->GetAllObject<AttendanceItem>();
     const auto isMarked = [](const auto& cell) { return cell->GetRewardCompleteObj->activeInHierarchy(); };
+    const auto glows = [](const auto& cell) { return cell->AuraFinalCompensationEffect->activeSelf(); };
     EXPECT_EQ(std::ranges::count_if(cells, isMarked), 3);
+    EXPECT_EQ(std::ranges::count_if(cells, glows), 1) << "the last day";
     EXPECT_TRUE(shows(list, "Last day"));
 }
 

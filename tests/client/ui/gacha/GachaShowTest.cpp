@@ -305,6 +305,7 @@ TEST_F(GachaShowTest, AHiddenAwardGoesOnWhereItWasLeft) {
     };
     EXPECT_TRUE(isOpen(3) && isOpen(8));
     EXPECT_FALSE(isOpen(0));
+    EXPECT_TRUE(game->GachaCardAwardEventObjects[3]->MatchEffect->object()->activeInHierarchy());
     const uint64_t before = stored();
     for (size_t card = 0; card < AwardGame::kCards && game; ++card) {
         raiseClick(game->GachaCardAwardEventObjects[card]->object());

@@ -5,6 +5,7 @@
 #include "client/widgets/items/UIMoneyIcon.h"
 #include "client/widgets/parts/UIToggleTab.h"
 #include "client/widgets/popups/UITwoMoneyPanel.h"
+#include "client/world/effects/EffectMgr.h"
 #include "engine/ui/Controls.h"
 #include "engine/ui/Scroll.h"
 #include "practice/gallery/Gallery.h"
@@ -51,6 +52,7 @@ TEST_F(GachaStorage, PrizesAreTakenAndSold) {
     tap(page->Chosen->AddButtons[0]);
     tapPrize(page, rustySword, 3);
     EXPECT_EQ(chosen(page), "Iron ore 11, Notched blade 2, ");
+    EXPECT_TRUE(page->Chosen->Slots[1]->object()->inChildren<EffectDestroyObj>()) << "it glows";
 
     tap(page->ButtonGet);
     confirm();

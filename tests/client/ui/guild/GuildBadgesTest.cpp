@@ -24,6 +24,10 @@ struct GuildBadges : GuildPlay {
         RedDotManager::Clear();
         RedDotManager::Init();
     }
+    static void signInAgain() {  // after a cut
+        RedDotManager::OnCharacterLogin();
+        RedDotManager::Init();
+    }
 };
 
 TEST_F(GuildBadges, LeadToWhatCanBeDoneUntilItIsDone) {
@@ -83,6 +87,34 @@ TEST_F(GuildBadges, PlayersWithoutAGuildAreLedToIt) {
     pass(0.1f);
     EXPECT_FALSE(isLit(HUD_MENU_GUILD_JOIN_TAB, 0));
     EXPECT_FALSE(isLit(HUD_MENU_GUILD_JOIN_TAB, 1));
+}
+
+TEST_F(GuildBadges, SeenOffersStayDarkAfterACut) {
+    practice::Guild& elm = found("Elm");
+    join(elm, "Bea", Rank::Master);
+    start();
+    RedDotManager::OnEventGuildJoinClose();
+    signInAgain();
+    EXPECT_FALSE(isLit(HUD_MENU_GUILD_JOIN_TAB, 0));
+    RedDotManager::OnEventLevelUp(30);
+    EXPECT_TRUE(isLit(HUD_MENU_GUILD_JOIN_TAB, 0));
+    GuildStore::instance()->m_GuildInfo = makeRec<GuildInfo>(elm.info());
+    signInAgain();
+    EXPECT_FALSE(isLit(HUD_MENU_GUILD_JOIN_TAB, 0)) << "admitted meanwhile";
+}
+
+TEST_F(GuildBadges, RaidsAreSeenOnceTheyCanBeOpened) {
+    constexpr uint32_t members = 1, raids = 5;
+    lead();
+    start();
+    for (const Rank rank : {Rank::Soldier, Rank::Commander}) {
+        UIGuildHelper::ownMember()->guild_position = uint32_t(rank);
+        fire(GuildDataUpdateEvent);
+        EXPECT_EQ(isLit(HUD_MENU_GUILD_TAB, raids), rank == Rank::Commander);
+        for (uint32_t tab : {raids, members}) RedDotManager::OnEventGuildTab(tab);
+    }
+    signInAgain();
+    EXPECT_FALSE(isLit(HUD_MENU_GUILD_TAB, raids));
 }
 
 TEST_F(GuildBadges, RewardsOfQuestsShowWhileALeaderCanClaimThem) {

@@ -4,6 +4,7 @@
 #include "client/ui/making/DecompositionPanels.h"
 #include "client/ui/making/DecompositionResultPanel.h"
 #include "client/widgets/items/ChosenThings.h"
+#include "client/widgets/items/PlaceGlow.h"
 #include "client/widgets/items/UIMoneyIcon.h"
 #include "client/widgets/popups/UIPopupQuestion.h"
 #include "client/world/effects/EffectMgr.h"
@@ -29,6 +30,9 @@ struct Decomposing : BagTest {
             if (slot->key()) keys.push_back(slot->key());
         return keys;
     }
+    static bool isFramed(const DecompositionScreen& screen, size_t place) {
+        return screen.Chosen->Slots[place]->object()->inChildren<PlaceGlow>()->BorderLine->activeSelf();
+    }
     void tick(const DecompositionScreen& screen, size_t grade) {
         tap(screen.ItemGraceCheckBoxList[grade - 1]);
     }
@@ -43,8 +47,10 @@ TEST_F(Decomposing, TurnsTwentyPiecesOfAGradeIntoMaterials) {
     tick(*screen, 1);
     EXPECT_EQ(chosen(*screen).size(), 20u);
     EXPECT_EQ(screen->Costs[0]->GetItemCount(), 800u);
+    EXPECT_TRUE(isFramed(*screen, 19));
     tick(*screen, 1);
     EXPECT_EQ(chosen(*screen), Keys{sword});
+    EXPECT_FALSE(isFramed(*screen, 1));
     tick(*screen, 1);
     const float load = InventoryStore::instance()->InvenWeight;
     tap(screen->StartButton);

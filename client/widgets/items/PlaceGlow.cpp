@@ -1,4 +1,4 @@
-#include "client/ui/enchant/PlaceGlow.h"
+#include "client/widgets/items/PlaceGlow.h"
 
 #include "client/widgets/items/InvenObject.h"
 #include "client/widgets/items/SlotGlow.h"
