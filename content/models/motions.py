@@ -71,8 +71,8 @@ for (step, state, length), roll in zip(COMBO, (-42, 195, 15, -40)):
         motion(f"{name}_{step}", state, length, sound(moment - 0.05, start),
                shoot(moment, shot, impact("Effect_Hit_Heavy" if heavy else looks, noise)))
 
-motion("Bite", "Attack_01_01", 0.8, sound(0.1, "growl"), hit(0.4, "Effect_Hit"))
-motion("Smash", "Attack_01_01", 0.8, sound(0.25, "swing_heavy"), hit(0.4, "Effect_Hit"))
+motion("Bite", "Attack_01_01", 0.8, hit(0.4, "Effect_Hit", "bite"))
+motion("Smash", "Attack_01_01", 0.8, sound(0.25, "swing_heavy"), hit(0.4, "Effect_Hit", "bash"))
 
 motion("Skill_FlyingBlade", "Skill_01_Action", 1, sound(0.35, "swing_heavy"), item(
     "ProjectileLauncher", 0.42, HitEffect=impact("Effect_Hit_Holy", "hit_critical"),

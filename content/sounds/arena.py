@@ -29,6 +29,7 @@ for name, samples in SOUNDS.items():
     save(f"sound_sound.bundle/{name}", samples, 0.45)
 
 D_MINOR, B_FLAT, C, A = "D2 A3 D4 F4", "A#2 F3 A#3 D4", "C3 G3 C4 E4", "A2 E3 A3 C#4"
+G_MINOR, F = "G2 G3 A#3 D4", "F2 A3 C4 F4"
 
 
 def march(chords, melody, beat):
@@ -39,5 +40,7 @@ def march(chords, melody, beat):
 
 save("sound_bgm.bundle/BGM_Arena", march("|".join((D_MINOR, B_FLAT, C, A, D_MINOR, B_FLAT, C, D_MINOR)),
      "D4 - F4 A4 | A#4 - A4 F4 | G4 - E4 G4 | A4 - - . | D5 - A4 F4 | A#4 A4 G4 F4 | E4 - G4 C5 | D5 - - .", 0.5), 0.6)
-save("sound_bgm.bundle/BGM_Arena_Fight", march("|".join((D_MINOR, D_MINOR, B_FLAT, C)),
-     "D5 D5 F5 D5 | A4 D5 F5 A5 | A#5 A5 F5 D5 | C5 E5 G5 E5", 0.3), 0.6)
+save("sound_bgm.bundle/BGM_Arena_Fight", march("|".join((D_MINOR, D_MINOR, B_FLAT, C, D_MINOR, D_MINOR, B_FLAT, A,
+                                                        G_MINOR, C, F, B_FLAT, G_MINOR, A, D_MINOR, A)),
+     """D5 D5 F5 D5 | A4 D5 F5 A5 | A#5 A5 F5 D5 | C5 E5 G5 E5 | D5 D5 F5 D5 | A5 - F5 D5 | A#5 A5 F5 D5 | E5 - C#5 A4 |
+        D5 G5 A#5 G5 | E5 G5 C6 G5 | A5 - F5 C5 | D5 F5 A#5 - | A#5 A5 G5 D5 | C#5 E5 A5 - | F5 E5 D5 A4 | E5 - - .""", 0.3), 0.6)

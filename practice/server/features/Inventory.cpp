@@ -11,7 +11,9 @@
 #include "client/game/store/Gain.h"
 #include "client/net/protocol/skills.h"
 #include "client/net/protocol/storage.h"
+#include "client/net/protocol/unit_sync.h"
 #include "practice/server/Feature.h"
+#include "practice/server/Stage.h"
 #include "practice/server/features/Cards.h"
 #include "practice/server/features/Crime.h"
 #include "practice/server/features/Dungeons.h"
@@ -142,6 +144,9 @@ ON_REQUEST(ReqUseItem) {
         me.hp = std::min(me.maxHp, me.hp + me.maxHp / (type == Elixir ? 1 : 3));
     if (type == Mana || type == Elixir)
         me.mp = std::min(me.maxMp, me.mp + me.maxMp / (type == Elixir ? 1 : 3));
+    if (eItemKind(item->CategoryKind) == eItemKind::Potion && me.stage)
+        me.stage->happenings.listUseItemInfo.push_back(
+            makeRec<UseItemInfo>(UseItemInfo{.Suid = me.suid, .ItemTid = item->TID}));
     if (type == Box || type == Package) unpack(me, contents, reply);
     if (type == Fortunes || type == FightPrize) drawPrizes(me, contents.front(), reply);
     if (type == ChoiceOfProducts) unpack(me, {choice}, reply);

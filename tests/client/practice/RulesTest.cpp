@@ -297,6 +297,23 @@ TEST_F(Rules, AnEnchantedJewelStrengthensWhoWearsIt) {
     EXPECT_NE(me.stats, before);
 }
 
+TEST_F(Rules, EverybodySeesWhoDrinksButNotBetweenTwoStages) {
+    constexpr uint32_t healingPotion = 901000001, manaPotion = 901000002, toTheMeadow = 14002;
+    const auto drinksSeen = [&] {
+        pass(0.3f);
+        size_t count = 0;
+        for (const auto& notice : heard<NotiUnitSyncData>())
+            count += notice->TotalUnitSyncinfo->listUseItemInfo.size();
+        return count;
+    };
+    client->receive(ReqUseItem{.ItemId = healingPotion});
+    EXPECT_EQ(drinksSeen(), 1u);
+    client->receive(ReqNpcTeleport{.TeleportTid = toTheMeadow});
+    client->receive(ReqUseItem{.ItemId = manaPotion});
+    EXPECT_EQ(drinksSeen(), 0u);
+    EXPECT_EQ(refusals(), "");
+}
+
 TEST_F(Rules, WalkingAwayEndsTheFight) {
     const Creature& boar = meet(kBoar);
     report(UnitState_Attack, boar.suid);
