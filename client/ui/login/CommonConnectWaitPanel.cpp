@@ -64,6 +64,7 @@ Routine CommonConnectWaitPanel::StartWaitCoroutine() {
     constexpr double answerTime = 15;
     for (int reconnections = 0; UILogic::IsServerOpened(UshChannelID);) {
         if (Time::now() > ReConnectionDelay) {
+            if (UILogic::IsReconnectTrying()) break;  // which signs in anew
             UIMgr::ShowIndicatorPanel(false);
             if (reconnections++ == maxReconnections) {
                 UIMgr::ShowPopupPanel("", GetLocale(19000645), UIMgr::OnGameQuit);

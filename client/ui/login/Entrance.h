@@ -12,7 +12,7 @@
 namespace halvard {
 
 enum class ConnectResult {
-    NotAdmitted,  // the player has left the queue, or has been told why not
+    NotAdmitted,  // the player has left the queue or has been told why not; amid a reconnect also no answer
     Closed,       // the session did not open
     Stopped,      // likewise
     NoAccount,

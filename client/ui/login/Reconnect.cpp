@@ -47,17 +47,17 @@ namespace {
 // All in seconds. The server needs the first to notice that the line is lost, the second to hear that the
 // client ends the session. Either passes twice: before the client leaves the world, and before it signs in.
 constexpr float untilNoticed = 5, untilHeard = 0.5f;
-constexpr float untilLastRound = 60;  // since the first began
+constexpr int untilLastRound = 60, answerTime = 60;
 constexpr float pauseBetweenTries = 1;
-constexpr float answerTime = 60;
 constexpr float untilSign = 8;  // of a sign-in that the player need not notice
 
-constexpr int loginTries = 20, serverListTries = 600;
+constexpr int serverListTries = 600;
 
 struct Reconnect : Immortal<Reconnect> {
     bool isTrying = false;
-    bool startsOver = false;  // the line has broken again, and another round begins
-    double noRoundAfter = 0;
+    bool startsOver = false;  // a step got no answer, and another round begins
+    int triedFor = 0;         // seconds, in which the client ran and there was a network
+    double backSince = 0;     // when the player last was in the world again
 
     // Where the player was
     std::string loginId;
@@ -71,6 +71,7 @@ struct Reconnect : Immortal<Reconnect> {
     Rec<SServerInfo> server;  // of his channel, once that is open
 
     void Begin(float settleTime, float signDelay = 0);
+    Routine CountSeconds();
     Routine Run(float settleTime, float signDelay);
     void LeaveWorld();
     Routine SignIn();
@@ -89,8 +90,19 @@ void Reconnect::Begin(float settleTime, float signDelay) {
     units->AllActive(false);
     units->MainPlayerActive(false);
     if (std::exchange(isTrying, true)) return;
+    constexpr double untilBack = 3;  // as a server may close each connection right after the login
+    if (Time::now() >= backSince + untilBack) triedFor = 0;
     stopAll();
+    start("Reconnect", CountSeconds());
     start("Reconnect", Run(settleTime, signDelay));
+}
+
+// One by one, so that a phone's sleep counts as one.
+Routine Reconnect::CountSeconds() {
+    for (;;) {
+        co_await seconds(1);
+        if (reachability() != Reachability::None) ++triedFor;
+    }
 }
 
 Routine Reconnect::Run(float settleTime, float signDelay) {
@@ -104,8 +116,8 @@ Routine Reconnect::Run(float settleTime, float signDelay) {
     co_await seconds(settleTime);
 
     // Until a step fails, or the character has loaded and StopAutoReconnect ends this.
-    noRoundAfter = Time::now() + untilLastRound;
-    for (;; co_await seconds(pauseBetweenTries)) {
+    for (; triedFor < untilLastRound; co_await seconds(pauseBetweenTries)) {
+        if (reachability() == Reachability::None) continue;
         startsOver = false;
         for (auto step : {&Reconnect::SignIn, &Reconnect::WaitForServer, &Reconnect::EnterServer,
                           &Reconnect::EnterStage, &Reconnect::WaitForCharacter}) {
@@ -114,6 +126,7 @@ Routine Reconnect::Run(float settleTime, float signDelay) {
             if (startsOver) break;
         }
     }
+    Fail();
 }
 
 // From the stores of before. The login brings everything else.
@@ -158,14 +171,10 @@ void Reconnect::LeaveWorld() {
 
 Routine Reconnect::SignIn() {
     using enum eDeviceLoginReturnInfo;
-    auto result = NoAnswer;
-    for (int tries = 0; result == NoAnswer; ++tries) {
-        if (tries == loginTries) co_return Fail("No Response Account Login Server!");
-        if (tries > 0) co_await seconds(pauseBetweenTries);
-        const Reply<eDeviceLoginReturnInfo> login;
-        UILogic::Login(loginId, UILogic::GetMailID(), UILogic::GetLastPlatformType(), login);
-        result = co_await login;
-    }
+    const Reply<eDeviceLoginReturnInfo> login;
+    UILogic::Login(loginId, UILogic::GetMailID(), UILogic::GetLastPlatformType(), login);
+    const auto result = co_await login;
+    if (result == NoAnswer) co_return StartOver();
     if (result == Barred) co_return UIMgr::CancelReconnect();  // a popup ends the game
     if (result == LoginFailed) co_return Fail(GetLocale(ServerRefusal::noAccount));
     const auto mine = findBy(NetData::instance()->AccountUnitInfos, &AccountUnitInfo::ullCuid, character);
@@ -173,14 +182,15 @@ Routine Reconnect::SignIn() {
         Fail("Server Refresh Error : Account Failed 2");
 }
 
-// Until the channel is open again.
+// Until the channel is open again. It may long be closed, which costs no patience.
 Routine Reconnect::WaitForServer() {
     for (int tries = 0; tries < serverListTries; ++tries) {
         const Reply<bool> reply;
         UILogic::GetGameServerList(reply);
-        const bool isFetched = co_await reply;
+        if (!co_await reply) co_return StartOver();
         server = UIMgr::GetLastMyServerInfo(channel);
-        if (isFetched && server) co_return;
+        if (server) co_return;
+        triedFor = 0;
         co_await seconds(pauseBetweenTries);
     }
     Fail("Server Refresh Error : Refresh Failed");
@@ -192,10 +202,8 @@ Routine Reconnect::EnterServer() {
     UILogic::ConnectToServer(channel, server->eServerType, character, reply);
     const ConnectResult result = co_await reply;
     if (result == Connected) co_return;
-    if (result == Stopped || result == Lost) co_return StartOver();
-    Fail(result == NotAdmitted ? "Server Refresh Error : Server Info"
-         : result == Closed    ? "Server Refresh Error : Closed Server"
-                               : GetLocale(ServerRefusal::interrupted));
+    if (result == NotAdmitted || result == Stopped || result == Lost) co_return StartOver();
+    Fail(result == Closed ? "Server Refresh Error : Closed Server" : GetLocale(ServerRefusal::interrupted));
 }
 
 Routine Reconnect::EnterStage() {
@@ -233,7 +241,7 @@ Routine Reconnect::LoadUnits() {
 // A scene may take as long as its download needs; the login scene comes when there is no such stage.
 Routine Reconnect::WaitForCharacter() {
     const auto scenes = SceneManagerCustom::instance();
-    for (double end = Time::now() + answerTime; Time::now() < end;) {
+    for (int end = triedFor + answerTime; triedFor < end;) {
         co_await nextFrame();
         if (startsOver) co_return;  // by LoadUnits
         const auto game = GameInfoBase::G_GameInfo;
@@ -243,16 +251,15 @@ Routine Reconnect::WaitForCharacter() {
             co_return StartOver();
         }
         if (scenes->IsChangingScene())
-            end = Time::now() + answerTime;
+            end = triedFor + answerTime;
         else if (scenes->CurrState() == SceneState::LOGIN)
             break;
     }
     Fail();
 }
 
-// The line is lost once more: another round, unless there have been enough.
+// No answer came, or the line is lost once more.
 void Reconnect::StartOver() {
-    if (Time::now() >= noRoundAfter) return Fail();
     MClient::ClearGameClient();
     MClient::forgetLoadingComplete();
     startsOver = true;
@@ -298,6 +305,7 @@ void UILogic::GameReConnect() {
 
 void UILogic::signInAgain(bool isNoticed) {
     UIMgr::EndWaits();
+    Reconnect::instance()->triedFor = 0;
     Reconnect::instance()->Begin(untilHeard, isNoticed ? 0 : untilSign);
     MClient::GiveUpConnection();  // OnConnectionLost then finds the reconnect under way
 }
@@ -329,6 +337,7 @@ bool UILogic::IsReconnectTrying() {
 void UILogic::StopAutoReconnect() {
     auto reconnect = Reconnect::instance();
     reconnect->isTrying = false;
+    reconnect->backSince = Time::now();
     reconnect->stop("Reconnect");
     UIMgr::ShowIndicatorPanel(false);
     if (CharacterMgr::instance()->MainPlayer) UIMgr::CloseLoadingPanel();  // else another stage is coming
@@ -337,6 +346,7 @@ void UILogic::StopAutoReconnect() {
 void UIMgr::CancelReconnect() {
     UILogic::StopAutoReconnect();
     Reconnect::instance()->stopAll();
+    Reconnect::instance()->triedFor = 0;
 }
 
 }  // namespace halvard

@@ -30,6 +30,7 @@
 #include "client/net/protocol/stage.h"
 #include "client/services/Hud.h"
 #include "client/services/Leaving.h"
+#include "client/services/SceneManagerCustom.h"
 #include "client/services/SoundMgr.h"
 #include "client/services/Waiting.h"
 #include "client/ui/character/LevelUpPanel.h"
@@ -505,6 +506,26 @@ TEST_F(Reconnecting, ABreakAmidTheSignInPutsItOff) {
     }
 }
 
+TEST_F(Reconnecting, WhoPutsThePhoneAwayAmidTheSignInGoesOnAfterwards) {
+    interruptLine(1);
+    untilSignIn();
+    until([&] { return bool(me.client); });
+    me.client->close();
+    frames(1, 70);
+    untilBack();
+    EXPECT_TRUE(hero()->Usable());
+
+    interruptLine(1);
+    untilSignIn();
+    me.user().LastStageId = cave;
+    until([&] {
+        return engine.activeScene().name == "Cave" && !SceneManagerCustom::instance()->IsChangingScene();
+    });
+    frames(1, 70);
+    untilBack();
+    EXPECT_TRUE(hero()->Usable());
+}
+
 TEST_F(Reconnecting, ABreakAmidTheWayBackPutsThatOff) {
     cutConnection();
     sent.clear();
@@ -515,13 +536,27 @@ TEST_F(Reconnecting, ABreakAmidTheWayBackPutsThatOff) {
 }
 
 TEST_F(Reconnecting, NoServerKeepsThePlayerForMuchLongerThanAMinute) {
+    std::string fault;  // of the login service
+    play->onWebCall = [&](const WebQuery& query, WebAnswer& answer) {
+        if (!fault.empty() && query.address.ends_with(fault)) answer = {.networkError = true};
+    };
+    const auto isOnline = [&] { return !server.clients().empty(); };
     const std::pair<const char*, std::function<void()>> faults[] = {
         {"silent at the end", [&] { drop<ReqLoadingComplete>(); }},
         {"silent at the stage", [&] { drop<ReqEnterStage>(); }},
         {"silent at the login", [&] { drop<ReqCharacterLogin>(); }},
-        {"closes each connection", [&] {
-             if (!server.clients().empty()) server.clients().back()->close();
-         }}};
+        {"closes each connection",
+         [&] {
+             if (isOnline()) server.clients().back()->close();
+         }},
+        {"closes it after each login",
+         [&] {
+             if (isOnline() && !UILogic::IsReconnectTrying()) server.clients().back()->close();
+         }},
+        {"lists no servers", [&] { fault = "/serverlist"; }},
+        {"lets nobody in", [&] { fault = "/game/login"; }}};
+    expectLog("/serverlist has failed");
+    expectLog("/game/login has failed");
     for (const auto& [name, befall] : faults) {
         SCOPED_TRACE(name);
         expectLog("The connection was interrupted.");
@@ -529,15 +564,32 @@ TEST_F(Reconnecting, NoServerKeepsThePlayerForMuchLongerThanAMinute) {
         loadScene();
         cutConnection();
         const double begin = Time::now();
-        for (; question().empty() && Time::now() < begin + 90; frames(1)) befall();
-        EXPECT_GT(Time::now(), begin + 70);
+        for (; question().empty() && Time::now() < begin + 90; frames(1, 0.05f)) befall();
+        EXPECT_GT(Time::now(), begin + 60);
         EXPECT_LT(Time::now(), begin + 75);
         EXPECT_FALSE(UILogic::IsReconnectTrying() || UIMgr::IsShowIndicator());
         EXPECT_FALSE(MClient::isConnect()) << "its end would begin another reconnect";
         confirm();
         server.mishaps.clear();
+        fault.clear();
         pass(1);
     }
+}
+
+TEST_F(Reconnecting, AClosedChannelIsWaitedForWithoutHaste) {
+    bool isClosed = true;
+    play->onWebCall = [&](const WebQuery& query, WebAnswer& answer) {
+        if (isClosed && query.address.ends_with("/serverlist"))
+            answer.body = R"({"error_code": 0, "result": {"server_list": []}})";
+    };
+    cutConnection();
+    frames(90, 1);
+    sent.clear();
+    isClosed = false;
+    until([&] { return bool(lastSent<ReqEnterStage>()); });
+    cutConnection();
+    untilBack();
+    EXPECT_TRUE(me.stage && hero()->Usable());
 }
 
 TEST_F(Reconnecting, WhatAShortBreakAmidTheSignInHasSwallowedComesWithAnother) {

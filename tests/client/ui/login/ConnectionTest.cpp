@@ -127,7 +127,7 @@ TEST_F(Connection, FailedReconnectLeadsToTheLoginScreen) {
         std::string text;
     } cases[] = {{0, 5, 6, "Server Refresh Error : Account Failed 1"},
                  {1, 0, 6, "Server Refresh Error : Account Platform Failed 1"},
-                 {1, 5, 32, "No Response Account Login Server!"}};
+                 {1, 5, 72, "The connection was interrupted."}};
     for (const auto& test : cases) {
         expectLog(test.text);
         auto user = makeRec<UserInfo>();
