@@ -12,7 +12,15 @@ constexpr int simulated = -1;  // the finger's number
 constexpr float frameTime = 0.02f;
 std::optional<Vec2> held;
 
-// A place where the object takes a touch: the middle of its area if that is free.
+// A part of the object that takes its taps and does nothing.
+bool isDeadPart(Ref<SceneObject> part, const Ref<SceneObject>& object) {
+    if (!part || takesClicks(*part)) return false;
+    while (part && part != object) part = part->parent();
+    return bool(part);
+}
+
+// A place where the object takes a touch: the middle of its area if that is free. A dead part there is a
+// fault, for players tap the middle.
 std::optional<Vec2> reach(const Ref<SceneObject>& object) {
     auto area = object->get<TouchArea>();
     auto root = object->inParents<UiRoot>();
@@ -26,7 +34,7 @@ std::optional<Vec2> reach(const Ref<SceneObject>& object) {
             Vec2 point = area->rect().min + area->size() * Vec2(x, y);
             Vec2 screen = root->camera()->toScreen(object->pointToWorld({point, 0}));
             auto touched = touchedObject(screen);
-            if (touched == object) return screen;
+            if (touched == object && !isDeadPart(inFront, object)) return screen;
             if (!inFront) inFront = touched;
         }
     logError(object->path() + " cannot be touched: " + (inFront ? inFront->path() : "nothing") + " is there");

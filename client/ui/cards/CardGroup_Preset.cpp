@@ -81,7 +81,8 @@ void CardGroup_Preset::Init() {
                 }));
     for (uint32_t preset = 0; preset < cardPresetCount; ++preset) {
         SlotArr[preset]->NumLabel->setText(std::to_string(preset + 1));
-        onClick(SlotArr[preset]->object(), bind(this, [this, preset] { OnClickSlot(preset); }));
+        for (const auto& area : {SlotArr[preset]->object(), SlotArr[preset]->CardSlot->object()})
+            onClick(area, bind(this, [this, preset] { OnClickSlot(preset); }));
     }
     onClick(AllUnRegisteButton, "Item_Drop_ETC", bind(this, [this] {
                 std::vector<PresetChoice> choices;

@@ -25,7 +25,8 @@ static UiBox registerBoxes() {
     return popup({620, 600},
                  {header(title("TitleLabel"), "CloseButton"), well({things.fill()}).fill(),
                   footer({stack({mainButton("RegisterButton", registerText),
-                                 button("RegisterButton_Off", registerText).tint(theme::dim)})})});
+                                 button("RegisterButton_Off", registerText).tint(theme::dim)})})},
+                 "BlockButton");
 }
 
 SCREEN(UIItemCollectionRegisterItem, "Popup/ItemCollection/UIItemCollectionRegisterItem")
@@ -60,7 +61,8 @@ void UIItemCollectionRegisterItem::Show(const ItemObject& thing, bool isSelected
 void UIItemCollectionRegisterPanel::Init() {
     constexpr uint32_t nothingPicked = 10003805;
     closeSound = "UI_CloseBtn";
-    onClick(CloseButton, bind<&UIItemCollectionRegisterPanel::Close>(this));
+    for (const auto& closer : {CloseButton, BlockButton})
+        onClick(closer, bind<&UIItemCollectionRegisterPanel::Close>(this));
     onClick(RegisterButton_Off, [] { refuseWith(nothingPicked); });
     onClick(RegisterButton, bind<&UIItemCollectionRegisterPanel::OnEventRegisterItem>(this));
     list_ = UIPaging::Create<UIItemCollectionRegisterItem>(ItemView, ItemGrid);

@@ -36,9 +36,9 @@ public:
     Ref<Label> TitleLabel, EmptyLabel;
     Ref<ScrollView> ItemView;
     Ref<halvard::Grid> ItemGrid;
-    Ref<SceneObject> CloseButton, RegisterButton, RegisterButton_Off;
+    Ref<SceneObject> CloseButton, BlockButton, RegisterButton, RegisterButton_Off;
     FIELDS(UIItemCollectionRegisterPanel, TitleLabel, EmptyLabel, ItemView, ItemGrid, CloseButton,
-           RegisterButton, RegisterButton_Off)
+           BlockButton, RegisterButton, RegisterButton_Off)
 
     void Init() override;
     void Opened(const Arguments& asked);

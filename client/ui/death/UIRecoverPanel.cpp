@@ -113,7 +113,8 @@ void UIRecoverItem::SetData(const Data& data, uint32_t selectedSlot, Action<cons
         if (const auto piece = InventoryStore::instance()->GetEquipment(data.loss->equipment))
             ItemIcon->Init({.Tid = piece->Tid, .Enchant = piece->Enchant, .Tabletype = 1});
     }
-    onClick(object(), "UI_Tab", [data, click] { click(data); });
+    for (const auto& area : {object(), ItemIcon->object()})
+        onClick(area, "UI_Tab", [data, click] { click(data); });
 }
 
 void UIRecoverPanel::Init() {

@@ -18,7 +18,7 @@
 namespace halvard {
 
 SCREEN(UIBuffInfoPopup, "Popup/UIBuffInfoPopup")
-HINTS(UIBuffInfoPopup,
+HINTS(UIBuffInfoPopup, depth(40),
       popup(560, {row({stack({picture("IconSprite", 72), stack("GradeSprite").look(theme::whiteFrame).over()})
                            .size(theme::slotSize)
                            .look(theme::slot),

@@ -9,6 +9,7 @@
 #include "client/ui/iteminfo/ItemInfoBody.h"
 #include "client/ui/iteminfo/ItemShortcuts.h"
 #include "client/ui/itemuse/ItemActions.h"
+#include "client/ui/jewels/JewelEquipPopupPanel.h"
 #include "client/widgets/frame/Buttons.h"
 #include "client/widgets/items/ItemNames.h"
 #include "client/widgets/items/ItemPicture.h"
@@ -83,6 +84,8 @@ void ItemInfoSubPopup::OnEquipRelease(Action<> followUp) {
     constexpr uint32_t notWornText = 19000533, goneText = 19000534;
     const LowMainObject worn(UIItemInfoHelper::refetched(lowMainObject.MainObject()));
     if (!worn.EquipCheck()) return refuseWith(worn.IsEmpty() ? goneText : notWornText);
+    const auto sockets = worn.NetJewelInfo ? findOne<JewelEquipPopupPanel>() : nullptr;
+    if (sockets) return sockets->ExcuteUnEquipJewel(worn.NetJewelInfo);
     UILogic::UseItem(eActionType::UnEquip, worn.MainObject(), bind(this, [this, followUp](bool isDone) {
                          if (!isDone) return;
                          Compare({});

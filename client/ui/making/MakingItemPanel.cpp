@@ -262,9 +262,10 @@ void MakingItemPanel::ShowSubMenu(MakingSubMenuItem& row, RecipeRow first) {
 
 void MakingItemPanel::ShowPlan(MakingRecipeItem& row, const RecipePlan& plan) {
     row.Show(plan, plan.recipe == chosen_);
-    onClick(row.object(), eUISoundCommon::Tab, bind(this, [this, recipe = plan.recipe] {
-                if (!IsPlayMaking() && recipe != chosen_) Choose(recipe);
-            }));
+    for (const auto& area : {row.object(), row.ItemIcon->object()})
+        onClick(area, eUISoundCommon::Tab, bind(this, [this, recipe = plan.recipe] {
+                    if (!IsPlayMaking() && recipe != chosen_) Choose(recipe);
+                }));
 }
 
 void MakingItemPanel::ShowRecipe() {

@@ -119,6 +119,10 @@ void InGameInputMgr::ClickEvent() {
         if (unit->UnitType == eUnitType::Npc) return talkTo(*hero, unit);
     if (target(*hero, units)) return;
     if (auto ground = std::ranges::find_if(hits, isGround); ground != hits.end()) walkTo(ground->point);
+    // The walk has closed the menu of a player who stands there.
+    const auto player = std::ranges::find_if(
+        units, [&](const auto& unit) { return unit->UnitType == eUnitType::Player && unit != hero; });
+    if (player != units.end()) HUDPanel::OnEnableTargetSelect(true, *player);
 }
 
 }  // namespace halvard

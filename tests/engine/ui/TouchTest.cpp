@@ -247,6 +247,13 @@ TEST_F(Touches, FailedTouchNamesWhatLiesInFront) {
     click(a);
     expectLog("b takes no touches");
     click(add("b"));
+
+    auto row = addButton("row", {300, 0}), picture = addButton("picture", {}, row);
+    picture->get<TouchArea>()->setSize(Vec2(30));
+    expectLog("row cannot be touched: UIRoot/UICamera/row/picture is there");
+    click(row);
+    onClick(picture, note("picture"));
+    click(row);
 }
 
 }  // namespace

@@ -38,7 +38,7 @@
 namespace halvard {
 
 COMPONENT(UIDeathBuffItem)
-HINTS(UIDeathBuffItem, row({picture("IconSprite", 44),
+HINTS(UIDeathBuffItem, row({part("BuffIcon").scaled(44.f / theme::slotSize),
                             column({label("NameLabel").font(18), note("DescLabel")}).gap(0).centered()})
                            .pad(8, 4)
                            .width(330)
@@ -74,7 +74,7 @@ HINTS(DeathPanel, depth(40),
 
 void UIDeathBuffItem::Init(uint32_t buffTid) {
     const auto buff = LowDataMgr::GetBuffInfo(buffTid);
-    showSprite(IconSprite, buff->BuffListIcon);
+    BuffIcon->Init({.Tid = buffTid, .Tabletype = uint8_t(eRewardType::Buff)});
     NameLabel->setText(GetLocale(buff->Name));
     NameLabel->color = UIConstants::GradeBGFontColor[buff->BuffGrade];
     DescLabel->setText(buff->Des ? GetLocale(buff->Des) : "");
@@ -176,6 +176,8 @@ void DeathPanel::showLosses(const NotiDeathPenalty& notice) {
     std::vector<uint32_t> buffs(notice.listBuffTid.begin(), notice.listBuffTid.end());
     std::erase_if(buffs, [](uint32_t tid) { return !LowDataMgr::GetBuffInfo(tid); });
     BuffTable->Show(buffs, &UIDeathBuffItem::Init);
+    for (const auto& row : BuffTable->GetItemList<UIDeathBuffItem>())
+        onClick(row->BuffIcon->object(), bind<&DeathPanel::revive>(this));
 }
 
 void DeathPanel::setRevivable(bool isRevivable) {

@@ -10,12 +10,13 @@ namespace halvard {
 
 class Label;
 class Sprite;
+class UIItemIcon;
 class UISimpleList;
 
 struct UIDeathBuffItem : Component {
-    Ref<Sprite> IconSprite;
+    Ref<UIItemIcon> BuffIcon;
     Ref<Label> NameLabel, DescLabel;
-    FIELDS(UIDeathBuffItem, IconSprite, NameLabel, DescLabel)
+    FIELDS(UIDeathBuffItem, BuffIcon, NameLabel, DescLabel)
 
     void Init(uint32_t buffTid);
 };

@@ -9,10 +9,12 @@
 #include "client/game/events/SkillEvents.h"
 #include "client/game/rules/texts/Numbers.h"
 #include "client/game/store/InventoryStore.h"
+#include "client/services/Details.h"
 #include "client/ui/hud/frame/HudParts.h"
 #include "client/widgets/frame/Buttons.h"
 #include "client/widgets/items/UIMoneyIcon.h"
 #include "client/widgets/lists/UISimpleList.h"
+#include "client/widgets/parts/LongPress.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Sprite.h"
 
@@ -99,6 +101,12 @@ void HudItemSlot::Refresh() {
                     setOpen(false);
                     choose(item);
                 }));
+        LongPress::on(rows[i]->object()).Bind([item = items[i]] {
+            ShowDetails(makeRec<ViewLowDataInfo>(
+                ViewLowDataInfo{.Tid = item,
+                                .CurrentItemType = eItemType::eItemType_Item,
+                                .ItemCount = InventoryStore::instance()->GetItemCount(item)}));
+        });
     }
 }
 

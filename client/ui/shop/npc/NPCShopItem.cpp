@@ -8,10 +8,12 @@
 #include "client/game/rules/shop/ProductConditions.h"
 #include "client/game/rules/texts/Numbers.h"
 #include "client/game/rules/time/Dates.h"
+#include "client/services/Details.h"
 #include "client/widgets/frame/Buttons.h"
 #include "client/widgets/items/InvenObject.h"
 #include "client/widgets/items/UIMoneyIcon.h"
 #include "client/widgets/layout/Hints.h"
+#include "client/widgets/parts/LongPress.h"
 #include "engine/ui/Controls.h"
 
 namespace halvard {
@@ -44,6 +46,8 @@ SCREEN(NPCShopItem, "Popup/Npc/NPCShopItem")
 HINTS(NPCShopItem, wareBox())
 
 void NPCShopItem::onWake() {
+    LongPress::on(object()).Bind(bind(this, [this] { ShowDetails(InvenObj->MainObject); }),
+                                 InvenObj->FillSprite);
     onClick(MaxButton, "UI_Max", bind(this, [this] { SetKeepCount(keepCount_ + 10); }));
     AutoBuySettingSlider->onChange =
         bind(this, [this] { SetKeepCount(std::llrint(AutoBuySettingSlider->value() * float(most_))); });

@@ -7,6 +7,7 @@
 #include "client/widgets/items/UIItemIcon.h"
 #include "client/widgets/items/UIMoneyIcon.h"
 #include "client/widgets/layout/Hints.h"
+#include "client/widgets/parts/LongPress.h"
 #include "engine/ui/Label.h"
 
 namespace halvard {
@@ -31,6 +32,11 @@ static std::string periodText(const ShopLowData::ShopInfoInfo& product) {
     const std::string whose = GetLocale(byLimitType[product.BuyLimitType]);
     const bool isRenewed = product.BuyResetCycle != 0 && product.BuyResetCycle < std::size(byCycle);
     return isRenewed ? whose + " " + GetLocale(byCycle[product.BuyResetCycle]) : whose;
+}
+
+void UIShopDungeonItem::onWake() {
+    LongPress::on(object()).Bind(bind<&UIItemIcon::OnEventItemInfoPopup>(ItemIcon.get()),
+                                 ItemIcon->FillSprite);
 }
 
 void UIShopDungeonItem::OnInit(const ShopProduct& product, bool isChosen) {

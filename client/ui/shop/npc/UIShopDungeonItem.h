@@ -21,6 +21,8 @@ public:
            SelectSprite)
 
     void OnInit(const ShopProduct& product, bool isChosen);
+
+    void onWake() override;
 };
 
 }  // namespace halvard

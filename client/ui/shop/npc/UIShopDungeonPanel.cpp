@@ -19,6 +19,7 @@
 #include "client/ui/shop/npc/UIShopDungeonItem.h"
 #include "client/widgets/frame/Buttons.h"
 #include "client/widgets/frame/UIMgr.h"
+#include "client/widgets/items/ChosenThings.h"
 #include "client/widgets/items/UIItemIcon.h"
 #include "client/widgets/items/UIMoneyIcon.h"
 #include "client/widgets/lists/UIPaging.h"
@@ -118,6 +119,8 @@ void UIShopDungeonPanel::OnClickSubTab(int32_t subCategory) {
 
 void UIShopDungeonPanel::Refresh() {
     list_->Show(products_, bind<&UIShopDungeonPanel::ShowProduct>(this));
+    const auto& countButton = Basket->Chosen->AddButtons.back();
+    countButton->get<Widget>()->setAlpha(chosen_ && chosen_.isStack() ? 1 : 0.45f);
     ShowCoins();
 }
 

@@ -7,6 +7,7 @@
 #include "client/ui/cards/CardItem.h"
 #include "client/ui/cards/results/CardChangeResultPanel.h"
 #include "client/ui/cards/results/UICardChangeResultPanel.h"
+#include "client/ui/cards/results/UIShuffleCardItem.h"
 #include "client/widgets/waiting/IndicatorPanel.h"
 #include "engine/ui/Sprite.h"
 #include "engine/ui/UiRoot.h"
@@ -105,7 +106,9 @@ TEST_F(NewCards, AreNotExchangedAgainOnceTheResultHasClosed) {
     give(kGold, 2000);
     logIn();
     const auto show = open<UICardChangeResultPanel>({card, kKnight, eCardType::Polymorph});
-    tap(show->ClickObject);
+    EXPECT_TRUE(show->NoticeClickLabel->running());
+    tap(show->ShuffleCardItem->object());
+    EXPECT_FALSE(show->NoticeClickLabel->running());
     until([&] { return show->InfomationObject->activeSelf(); });
     tap(show->RetryButton);
     UIMgr::Prev();

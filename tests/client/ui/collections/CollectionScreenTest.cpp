@@ -129,6 +129,9 @@ TEST_F(CollectionScreen, RefusesWhatThePlayerStillNeeds) {
     tap(findOne<UIItemCollectionRegisterPanel>()->RegisterButton);
     frames(4);
     EXPECT_TRUE(findOne<UIItemCollectionRegisterPanel>()) << "after a refusal of the server";
+    tap(findOne<UIItemCollectionRegisterPanel>()->BlockButton);
+    EXPECT_FALSE(findOne<UIItemCollectionRegisterPanel>());
+    EXPECT_TRUE(panel->running());
 }
 
 TEST_F(CollectionScreen, RefusesARuneOfAnotherPreset) {

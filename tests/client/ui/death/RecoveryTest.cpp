@@ -6,6 +6,7 @@
 #include "client/ui/death/UIRecoverPanel.h"
 #include "client/ui/death/UIRecoverPopup.h"
 #include "client/widgets/items/AddSlotPanel.h"
+#include "client/widgets/items/UIItemIcon.h"
 #include "client/widgets/lists/UISimpleList.h"
 #include "client/widgets/parts/UIToggleTab.h"
 #include "practice/server/Combat.h"
@@ -76,7 +77,7 @@ TEST_F(Recovering, BringsBackThePieceThatWasConfirmedOrNone) {
     const ItemKey lost = losePiece(1, 5);
     begin();
     panel->ToggleTab->OnEventClickToggle(int32_t(eLossType::Item));
-    choose(0);
+    tap(panel->SimpleList->GetItemList<UIRecoverItem>()[0]->ItemIcon->object());
     tap(panel->FlorinButton);
     DeathStore::instance()->RestoreEquipInfos[0]->DeathDT = practice::Server::date(-1);
     tap(findOne<UIRecoverPopup>()->ConfirmButton);

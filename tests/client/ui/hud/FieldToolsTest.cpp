@@ -13,6 +13,7 @@
 #include "client/spare/widgets/UITwoButtonPopup.h"
 #include "client/ui/character/LevelUpPanel.h"
 #include "client/ui/enchant/EquipmentEnchantPanel.h"
+#include "client/ui/hud/UIBuffInfoPopup.h"
 #include "client/ui/hud/field/DeathPanel.h"
 #include "client/ui/hud/field/HUDPanel_Potion.h"
 #include "client/ui/hud/field/HUDPanel_Spell.h"
@@ -81,15 +82,22 @@ TEST_F(FieldTools, ALostThingTellsOfItselfWhileHeldAndRevivesWhenTapped) {
     const auto notice = makeRec<NotiDeathPenalty>();
     notice->RemoveMoneyItem = makeRec<ItemInfo>();
     notice->RemoveMoneyItem->Tid = practice::kMoney;
-    const auto panel = open<DeathPanel>({notice});
-    const auto coins = panel->EquipGrid->GetItemList<UIItemIcon>().at(0)->object();
-    pass(2.6f);
-    press(coins, 100);
-    EXPECT_TRUE(findOne<ItemInfoPopup>());
-    UIMgr::OnCloseAllPanel();  // as a link in its details
-    ASSERT_TRUE(panel);
-    tap(coins);
-    EXPECT_FALSE(panel);
+    notice->listBuffTid = {19302};
+    for (const bool isBuff : {false, true}) {
+        const auto panel = open<DeathPanel>({notice});
+        const auto icon = isBuff ? panel->BuffTable->GetItemList<UIDeathBuffItem>().at(0)->BuffIcon
+                                 : panel->EquipGrid->GetItemList<UIItemIcon>().at(0);
+        pass(2.6f);
+        press(icon->object(), 100);
+        if (isBuff)
+            tap(findOne<UIBuffInfoPopup>()->CloseButton);
+        else
+            EXPECT_TRUE(findOne<ItemInfoPopup>());
+        UIMgr::OnCloseAllPanel();  // as a link in its details
+        ASSERT_TRUE(panel);
+        tap(icon->object());
+        EXPECT_FALSE(panel);
+    }
 }
 
 TEST_F(FieldTools, WhoIsRevivedByOthersLeavesTheDeathScreen) {
@@ -188,6 +196,10 @@ TEST_F(FieldTools, ThePotionIsChosenFromAListAndCounted) {
     const auto slot = part<HUDPanel_Potion>();
     give(potion, 7);
     tap(slot->ChangeButton);
+    press(slot->rowOf(potion), 40);
+    EXPECT_TRUE(shows(findOne<ItemInfoPopup>(), "Healing potion"));
+    UIMgr::Prev();
+    EXPECT_EQ(UIQuickSlotMgr::SelectHpPotionTid(), 0u);
     tap(slot->rowOf(potion));
     frames(3);
     EXPECT_EQ(UIQuickSlotMgr::SelectHpPotionTid(), potion);

@@ -160,6 +160,15 @@ TEST_F(Targets, AnotherPlayerIsInvitedWatchedAndBlocked) {
     EXPECT_TRUE(isShown("Anchor_T/MoneyGroup"));
 }
 
+TEST_F(Targets, ATapOnOnesOwnTeamWalksThereAndLeavesTheMenuOpen) {
+    const auto near = bringPlayer("Bea", {0, 0, -3}), behind = bringPlayer("Cid", {0, 0, -4});
+    near->TeamID = behind->TeamID = hero()->TeamID;
+    tapUnit(near);
+    EXPECT_TRUE(part<UITargetSelectMenu>()->NicknameLabel->text().find("Bea") != std::string::npos);
+    until([&] { return away(hero(), near->position()) < 2; });
+    EXPECT_TRUE(part<UITargetSelectMenu>()->running());
+}
+
 TEST_F(Targets, TheLeaderSharesAndTheOthersAttack) {
     const auto foe = bring(wolf, {0, 0, -8});
     const auto buttons = part<HUDPanel_ShareTarget>();

@@ -1,9 +1,12 @@
 #include "client/game/rules/jewels/SocketRules.h"
 #include "client/net/protocol/jewels.h"
+#include "client/services/Details.h"
 #include "client/spare/ui/jewels/JewelManagerGrid.h"
 #include "client/spare/ui/jewels/JewelManagerPanel.h"
 #include "client/ui/enchant/EquipmentEnchantPanel.h"
 #include "client/ui/enchant/EquipmentEnchant_Base.h"
+#include "client/ui/iteminfo/ItemInfoBody.h"
+#include "client/ui/iteminfo/ItemInfoPopup.h"
 #include "client/ui/itemuse/ItemActions.h"
 #include "client/ui/jewels/JewelEquipPopupJewelSlot.h"
 #include "client/ui/jewels/JewelEquipPopupPanel.h"
@@ -68,6 +71,22 @@ TEST_F(JewelScreens, SetsAJewelAndReplacesItByABetterOne) {
     tap(screen->JewelSlots[0]->object());
     wait();
     EXPECT_TRUE(setIn(sword).empty());
+}
+
+TEST_F(JewelScreens, TakesOutTheOneThatAnotherIsComparedWith) {
+    const ItemKey sword = piece(duskreaver, 3), first = jewel(ruby), star = jewel(starRuby);
+    logIn();
+    openFor(sword);
+    tapJewel(first);
+    wait();
+    ShowDetails(star.find());
+    frames(2);
+    const auto details = findOne<ItemInfoPopup>();
+    tap(details->MainInfo->button(ItemButton::Compare));
+    tap(details->SubPopupInfo->button(ItemButton::Use));
+    wait();
+    EXPECT_TRUE(setIn(sword).empty());
+    EXPECT_FALSE(details->isComparePanelOpen());
 }
 
 TEST_F(JewelScreens, TellsWhyAJewelIsNotSet) {

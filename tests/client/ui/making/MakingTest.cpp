@@ -15,6 +15,7 @@
 #include "client/ui/making/MakingItemResultPanel.h"
 #include "client/ui/making/MakingRows.h"
 #include "client/ui/storage/StorageRules.h"
+#include "client/widgets/items/UIItemIcon.h"
 #include "client/widgets/popups/UIPopupQuestion.h"
 #include "tests/client/data/TestRows.h"
 #include "tests/client/widgets/items/BagTest.h"
@@ -84,6 +85,10 @@ TEST_F(Making, OpensFromTheMenuAndFromAnItem) {
     UIItemInfoHelper::openSource(source);
     frames(2);
     EXPECT_NE(panel->NameLabel->text().find("Second rune of fury"), std::string::npos);
+
+    const auto other = findAll<MakingRecipeItem>().back();
+    tap(other->ItemIcon->object());
+    EXPECT_EQ(panel->NameLabel->text(), other->NameLabel->text());
 }
 
 TEST_F(Making, BrewsSevenPotionsWithOreFromTheStorage) {

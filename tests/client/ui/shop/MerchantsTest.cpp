@@ -6,6 +6,7 @@
 #include "client/net/protocol/shop.h"
 #include "client/services/Leaving.h"
 #include "client/services/Waiting.h"
+#include "client/ui/iteminfo/ItemInfoPopup.h"
 #include "client/ui/shop/npc/BasketBox.h"
 #include "client/ui/shop/npc/CountPad.h"
 #include "client/ui/shop/npc/NPCShopItem.h"
@@ -84,6 +85,19 @@ TEST_F(Merchants, SellABasketLineByLine) {
     EXPECT_EQ(me.count(potion), 11u);
     EXPECT_EQ(me.count(scroll), 15u);
     EXPECT_EQ(me.count(gold), 3000u - 11 * 20 - 3 * 700 - 350);
+}
+
+TEST_F(Merchants, AWareTellsOfItselfWhileHeld) {
+    visit();
+    press(findAll<NPCShopItem>()[0]->object(), 40);
+    EXPECT_TRUE(findOne<ItemInfoPopup>());
+    EXPECT_FALSE(findAll<NPCShopItem>()[0]->SelectSprite->activeSelf());
+    findOne<NPCShopPanel>()->Close();
+    open<UIShopDungeonPanel>();
+    frames(5);
+    press(findAll<UIShopDungeonItem>()[0]->object(), 40);
+    EXPECT_TRUE(findOne<ItemInfoPopup>());
+    EXPECT_FALSE(findAll<UIShopDungeonItem>()[0]->SelectSprite->activeSelf());
 }
 
 TEST_F(Merchants, WhoDoesNotBuyLeavesTheBagOnlyToBeLookedAt) {
@@ -226,6 +240,8 @@ TEST_F(Merchants, AreasSellForTheirCoins) {
     tapWare<UIShopDungeonItem>("Healing potion", 2);
     tap(shop->Basket->Chosen->AddButtons[2]);
     EXPECT_EQ(basketOf(shop->Basket), "Healing potion 19, ");
+    const auto countButton = shop->Basket->Chosen->AddButtons[3]->get<Widget>();
+    EXPECT_EQ(countButton->alpha(), 1);
     tap(shop->Basket->Chosen->AddButtons[3]);
     tap(shop->Pad->Calculator->ClearButton);
     tap(shop->Pad->Calculator->AddButtonLists[2]);
@@ -240,6 +256,7 @@ TEST_F(Merchants, AreasSellForTheirCoins) {
     frames(1);
     tapWare<UIShopDungeonItem>("Wayfarer's boots", 4);
     EXPECT_TRUE(tells("That's the maximum."));
+    EXPECT_LT(countButton->alpha(), 1) << "boots are no stack";
     EXPECT_EQ(shop->Basket->basket.prices(),
               (std::map<uint32_t, uint64_t>{{gold, 1000}, {meadowCoin, 16000}}));
 }
