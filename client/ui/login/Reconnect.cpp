@@ -58,6 +58,7 @@ struct Reconnect : Immortal<Reconnect> {
     bool startsOver = false;  // a step got no answer, and another round begins
     int triedFor = 0;         // seconds, in which the client ran and there was a network
     double backSince = 0;     // when the player last was in the world again
+    int listsLeft = 0;        // of servers, which may still come without his channel
 
     // Where the player was
     std::string loginId;
@@ -92,6 +93,7 @@ void Reconnect::Begin(float settleTime, float signDelay) {
     if (std::exchange(isTrying, true)) return;
     constexpr double untilBack = 3;  // as a server may close each connection right after the login
     if (Time::now() >= backSince + untilBack) triedFor = 0;
+    listsLeft = serverListTries;
     stopAll();
     start("Reconnect", CountSeconds());
     start("Reconnect", Run(settleTime, signDelay));
@@ -184,7 +186,7 @@ Routine Reconnect::SignIn() {
 
 // Until the channel is open again. It may long be closed, which costs no patience.
 Routine Reconnect::WaitForServer() {
-    for (int tries = 0; tries < serverListTries; ++tries) {
+    for (; listsLeft > 0; --listsLeft) {
         const Reply<bool> reply;
         UILogic::GetGameServerList(reply);
         if (!co_await reply) co_return StartOver();

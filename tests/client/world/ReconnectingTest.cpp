@@ -576,11 +576,13 @@ TEST_F(Reconnecting, NoServerKeepsThePlayerForMuchLongerThanAMinute) {
     }
 }
 
-TEST_F(Reconnecting, AClosedChannelIsWaitedForWithoutHaste) {
+TEST_F(Reconnecting, AClosedChannelIsWaitedForWithoutHasteButNotForEver) {
     bool isClosed = true;
+    int lists = 0;
     play->onWebCall = [&](const WebQuery& query, WebAnswer& answer) {
-        if (isClosed && query.address.ends_with("/serverlist"))
-            answer.body = R"({"error_code": 0, "result": {"server_list": []}})";
+        if (!isClosed || !query.address.ends_with("/serverlist")) return;
+        answer.body = R"({"error_code": 0, "result": {"server_list": []}})";
+        answer.networkError = ++lists % 200 == 0;
     };
     cutConnection();
     frames(90, 1);
@@ -590,6 +592,14 @@ TEST_F(Reconnecting, AClosedChannelIsWaitedForWithoutHaste) {
     cutConnection();
     untilBack();
     EXPECT_TRUE(me.stage && hero()->Usable());
+
+    isClosed = true;
+    const std::string givenUp = "Server Refresh Error : Refresh Failed";
+    expectLog("/serverlist has failed");
+    expectLog(givenUp);
+    cutConnection();
+    frames(1300, 1);
+    EXPECT_EQ(question(), givenUp) << "though some of the lists did not come";
 }
 
 TEST_F(Reconnecting, WhatAShortBreakAmidTheSignInHasSwallowedComesWithAnother) {
