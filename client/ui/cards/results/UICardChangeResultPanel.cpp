@@ -52,6 +52,7 @@ void UICardChangeResultPanel::Init() {
 void UICardChangeResultPanel::Opened(const Arguments& asked) {
     CardGsn = asked.gsn;
     CardType = asked.type;
+    // Not in Init, after which the card sets a click of its own.
     onClick(ShuffleCardItem->object(), bind<&UICardChangeResultPanel::OnEventClickObject>(this));
     Present(asked.before);
     SoundMgr::PlayTableSound("Direct_PolyChange_01", eSoundLayer::All);
