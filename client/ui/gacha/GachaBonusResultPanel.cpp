@@ -7,6 +7,7 @@
 #include "client/widgets/layout/Hints.h"
 #include "client/widgets/lists/UISimpleList.h"
 #include "client/widgets/parts/PageTurner.h"
+#include "client/widgets/tweens/Tweens.h"
 #include "engine/input/Input.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Sprite.h"
@@ -63,7 +64,7 @@ void GachaBonusResultItem::SetCardData(const GachaPrize& prize) {
 
 void GachaBonusResultItem::Open() {
     CardOpen->setActive(true);
-    Effect_BonusResult->object()->setActive(true);
+    UILogic::SetTweenerActive(Effect_BonusResult->object(), true);
 }
 
 void GachaBonusResultPanel::Init(const std::vector<GachaPrize>& prizes,

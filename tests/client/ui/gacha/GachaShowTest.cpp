@@ -23,6 +23,7 @@
 #include "client/ui/stage/GameInfoBase.h"
 #include "client/widgets/items/UIMoneyIcon.h"
 #include "client/widgets/lists/UISimpleList.h"
+#include "client/widgets/parts/PageTurner.h"
 #include "client/widgets/toasts/ToastPanel.h"
 #include "client/world/hero/UseItemRequests.h"
 #include "engine/input/Input.h"
@@ -372,6 +373,22 @@ TEST_F(GachaShowTest, TheSmallGameHasTheSameBonus) {
     EXPECT_EQ(results->Grid->GetItemList<GachaBonusResultItem>().size(), 12u);
     tap(results->CloseButton);
     EXPECT_EQ(called, "closed ");
+}
+
+TEST_F(GachaShowTest, ResultsFlashAndStopOnEveryPage) {
+    std::vector<GachaPrize> prizes;
+    for (uint32_t item = 0; item <= GachaBonusResultPanel::PageCnt; ++item)
+        prizes.push_back({.kind = GachaPrize::Equipment, .tid = item + 1, .grade = 1});
+    const auto results = UIMgr::MakeObject("GachaBonusResultPanel", UIMgr::RootOf(UIMgr::UIType::Default))
+                             ->get<GachaBonusResultPanel>();
+    results->Init(prizes, std::make_shared<GachaSource>(), {});
+    pass(3);
+    tap(results->Pages->PageRightButton);
+    const auto flash = results->Grid->GetItemList<GachaBonusResultItem>().front()->Effect_BonusResult;
+    pass(0.2f);
+    EXPECT_TRUE(flash->color.a > 0 && flash->color.a < 1);
+    pass(1);
+    EXPECT_EQ(flash->color.a, 0);
 }
 
 }  // namespace halvard
