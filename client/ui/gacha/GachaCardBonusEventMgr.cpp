@@ -5,6 +5,7 @@
 #include "client/ui/gacha/GachaBonusResultPanel.h"
 #include "client/widgets/frame/UIMgr.h"
 #include "client/widgets/layout/Hints.h"
+#include "client/widgets/tweens/Tweens.h"
 #include "engine/services/Random.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Touch.h"
@@ -140,8 +141,7 @@ Routine GachaCardBonusEventMgr::EventStart() {
     while (const uint32_t left = source_->turnsLeft()) {
         const auto rewards = source_->rewards();
         CurrentNumLabel->setText(std::to_string(left - 1));
-        Effect_Change->setActive(false);
-        Effect_Change->setActive(true);
+        UILogic::SetTweenerActive(Effect_Change, true);
         co_await ShowTurn(rewards);
         const Reply<bool> isTold;
         source_->endTurn(isTold);

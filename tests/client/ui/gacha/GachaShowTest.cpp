@@ -236,6 +236,7 @@ TEST_F(GachaShowTest, AnEmblemBringsTurnsAndTheirPrizes) {
     raiseClick(game->TouchPanel);
     refuse<ReqEndJackpotBonusEquipItems>();  // the turn is shown again
     until([&] { return game->CurrentNumLabel->text() == "1"; });
+    EXPECT_GT(game->Effect_Change->get<Widget>()->alpha(), 0) << "as at the first turn";
     const auto results = appears<GachaBonusResultPanel>();
     until([&] { return results->CloseButton->activeSelf(); });
     EXPECT_GE(stored(), before + 15);
