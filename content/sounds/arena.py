@@ -17,11 +17,11 @@ def crowd(length, low=500, high=900):
                     (noise(high, length, low * 2, attack=length * 0.5, decay=1.2, width=0.5), 0.6))
 
 
-GONG = echoed(tone(150, 1.8, METAL, decay=4), 0.25, 0.25)
+GONG = echoed(tone(250, 1.8, METAL, decay=4), 0.25, 0.25)
 SOUNDS = {
     "arena_welcome": together((horn("D4 A4 D5", 0.3, 1), 1), (crowd(2.6), 0.5, 0.4), (drum(80), 1, 0.9)),
     "arena_knock": drum(170, 0.15), "arena_chain": together((tone(900, 0.12, METAL), 0.5), (drum(210, 0.1), 1)),
-    "arena_wood": together((drum(260, 0.1), 1), (noise(1800, 0.03), 0.5)), "arena_count": together((drum(95), 1), (tone(880, 0.07, HARP), 0.25)),
+    "arena_wood": together((drum(260, 0.1), 1), (noise(1800, 0.03), 0.5)), "arena_count": together((drum(95), 1), (tone(880, 0.07, HARP), 0.8)),
     "arena_start": together((GONG, 1), (crowd(2), 0.6, 0.1)), "arena_full": together((horn("D5 F#5 A5", 0.1), 0.8), (crowd(1.4), 0.5)),
     "arena_won": together((horn("D4 F#4 A4 D5", 0.16, 0.9), 1), (crowd(3), 0.7, 0.3)),
     "arena_lost": together((horn("A4 F4 D4", 0.3, 0.9), 0.9), (crowd(2, 400, 250), 0.4)), "arena_cheer": crowd(0.5, 700, 1300)}

@@ -31,7 +31,7 @@ INTERFACE = {
     "warning": run("A4 F4 A4 F4", 0.13, 0.18, FLUTE), "message": run("G5 C6", 0.12, 0.6),
     "coins": run("B6 E7 C#7 E7", 0.05, 0.22, METAL), "jewel": run("E6 B6", 0.04, 0.45),
     "pick": together((noise(1300, 0.08), 0.6), (tone(330, 0.08, end=560), 1)),
-    "drop": together((thud(240), 1), (noise(800, 0.08), 0.5)),
+    "drop": together((thud(240), 0.5), (noise(800, 0.08), 1)),
     "drink": together(*((tone(280 + 60 * i, 0.09, end=560 + 80 * i, attack=0.02), 1, 0.11 * i) for i in range(3))),
     "iron": together((tone(720, 0.3, METAL), 0.6), (noise(2800, 0.07), 0.7), (thud(180), 0.8)),
     "cloth": together((swish(1100, 1900, 0.13), 1), (swish(1500, 900, 0.15), 0.7, 0.1)),
@@ -52,7 +52,7 @@ STEPS = {
 }
 FIGHT = {
     "swing": swish(700, 2200, 0.2), "swing_heavy": swish(300, 1100, 0.34),
-    "bow": together((tone(190, 0.18, HARP, 160), 1), (swish(2800, 1300, 0.22), 0.5, 0.03)),
+    "bow": together((tone(190, 0.18, HARP, 160), 0.5), (swish(2800, 1300, 0.22), 1, 0.03)),
     "spell": together((tone(500, 0.35, BELL, 1100, attack=0.05), 0.6), (swish(900, 2800, 0.35), 0.7)),
     "hit": together((thud(190), 0.3), (noise(1500, 0.17, 700, decay=2.5), 1)),
     "hit_critical": together((thud(140, 0.3), 0.3), (noise(2000, 0.3, 700, decay=2.5), 1), (tone(980, 0.35, METAL), 0.3)),
