@@ -9,7 +9,6 @@
 #include "client/data/Locale.h"
 #include "client/game/boot/Auth.h"
 #include "client/widgets/frame/UIMgr.h"
-#include "engine/audio/Device.h"
 #include "engine/core/Log.h"
 #include "engine/input/Input.h"
 #include "engine/platform/Files.h"
@@ -81,7 +80,6 @@ void Program::start() {
 
 // Cool times run on while the device sleeps, as they do on the server.
 void Program::run() {
-    openSoundDevice();
     auto last = DateTime::steadyNow();
     while (!engine_.quitting()) {
         const int rate = quality().targetFrameRate > 0 ? quality().targetFrameRate : 60;
