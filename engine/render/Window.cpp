@@ -49,9 +49,12 @@ struct Window::SDL {
 
 Window::Window(const Options& options) : width_(options.width), height_(options.height) {
     SDL_SetMainReady();
-    if (options.offscreen || !hasDisplay()) SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
+    const bool isUnseen = options.offscreen || !hasDisplay();
+    if (isUnseen) SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) fail("display");
     sdl_ = std::make_unique<SDL>();
+    if (!isUnseen && SDL_GetCurrentVideoDriver() == std::string_view("offscreen"))
+        throw std::runtime_error("The display cannot be opened");  // SDL would go on unseen
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
