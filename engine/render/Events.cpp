@@ -1,6 +1,7 @@
 #include "engine/render/Events.h"
 
 #include <SDL_events.h>
+#include <SDL_keyboard.h>
 
 #include "engine/input/Input.h"
 #include "engine/objects/Engine.h"
@@ -30,8 +31,39 @@ Vec2 toPixels(Vec2 part) {
     return glm::min(Vec2(part.x, 1 - part.y) * size, size - 0.5f);
 }
 
+// What an input method composes. Typed by a touch or a key, it may be reported once more before anything new.
+struct Composing {
+    std::string open, typed;
+};
+
+void compose(std::string_view text) {
+    auto& [open, typed] = onlyInstance<Composing>();
+    open = text;
+    if (!text.empty()) typed.clear();
+    showOpenText(text);
+}
+
+bool typeOpenText() {
+    auto& [open, typed] = onlyInstance<Composing>();
+    if (open.empty()) return false;
+    typed = open;
+    compose("");
+    typeText(typed);
+    return true;
+}
+
+void reportText(std::string_view text) {
+    std::string& typed = onlyInstance<Composing>().typed;
+    if (text == typed) return typed.clear();
+    typeText(text);
+}
+
 void reportFinger(Uint32 type, int finger, Vec2 place) {
     if (type == SDL_FINGERDOWN) {
+        if (typeOpenText()) {  // a key ends the composing by itself, a touch does not
+            SDL_StopTextInput();
+            SDL_StartTextInput();
+        }
         input().touchDown(finger, place);
         return touchDown(finger, place);
     }
@@ -76,6 +108,8 @@ void paste() {
 void reportKey(const SDL_KeyboardEvent& event) {
     const SDL_Keycode code = event.keysym.sym;
     const bool down = event.type == SDL_KEYDOWN;
+    const bool isModifier = code >= SDLK_LCTRL && code <= SDLK_RGUI;
+    if (down && !isModifier) typeOpenText();
     if (code == SDLK_BACKSPACE && down) eraseCharacter();
     if (code == SDLK_v && (event.keysym.mod & KMOD_CTRL) && down) paste();
     if ((code == SDLK_RETURN || code == SDLK_KP_ENTER) && down && !event.repeat) submitText();
@@ -102,11 +136,14 @@ void reportEvent(const SDL_Event& event, Vec2 points) {
         case SDL_KEYDOWN:
         case SDL_KEYUP:
             return reportKey(event.key);
+        case SDL_TEXTEDITING:
+            return compose(event.edit.text);
         case SDL_TEXTINPUT:
-            return typeText(event.text.text);
+            return reportText(event.text.text);
         case SDL_WINDOWEVENT:
             if (event.window.event == SDL_WINDOWEVENT_FOCUS_GAINED) engine().setFocus(true);
             if (event.window.event != SDL_WINDOWEVENT_FOCUS_LOST) return;
+            typeOpenText();
             endTouches();
             return engine().setFocus(false);
         case SDL_APP_WILLENTERBACKGROUND:

@@ -33,19 +33,28 @@ void Bar::onTouch(const TouchEvent& event) {
     }
 }
 
-void InputField::setValue(std::string_view value) {
+std::string InputField::withinLimit(std::string_view text) const {
     size_t end = 0;
-    for (int left = characterLimit; end < value.size();) {
-        auto [code, bytes] = characterAt(value, end);
+    for (int left = characterLimit; end < text.size();) {
+        auto [code, bytes] = characterAt(text, end);
         left -= code > 0xFFFF ? 2 : 1;
         if (characterLimit > 0 && left < 0) break;
         end += size_t(bytes);
     }
-    value = value.substr(0, end);
-    if (value == value_) return;
-    value_ = value;
+    return std::string(text.substr(0, end));
+}
+
+void InputField::setValue(std::string_view value) {
+    std::string text = withinLimit(value);
+    if (text == value_) return;
+    value_ = std::move(text);
     show();
     onChange();
+}
+
+void InputField::setOpenText(std::string_view text) {
+    openText_ = text;
+    show();
 }
 
 void InputField::setPlaceholder(std::string_view text) {
@@ -60,14 +69,15 @@ void InputField::setTextColor(Color color) {
 
 void InputField::show() {
     if (!label) return;
+    const std::string text = withinLimit(value_ + openText_);
     label->setTags(false);
-    label->setLineBreakCodes(value_.empty());
-    label->color = value_.empty() ? placeholderColor_ : textColor_;
-    if (value_.empty()) return label->setText(placeholder_);
+    label->setLineBreakCodes(text.empty());
+    label->color = text.empty() ? placeholderColor_ : textColor_;
+    if (text.empty()) return label->setText(placeholder_);
     std::string stars;
     if (hidden)
-        for (size_t at = 0; at < value_.size(); at += size_t(characterAt(value_, at).bytes)) stars += '*';
-    label->setText(hidden ? stars : value_);
+        for (size_t at = 0; at < text.size(); at += size_t(characterAt(text, at).bytes)) stars += '*';
+    label->setText(hidden ? stars : text);
 }
 
 namespace {
@@ -83,6 +93,11 @@ void editSelectedField(Edit edit) {
 
 void typeText(std::string_view text) {
     editSelectedField([&](InputField& field) { field.setValue(field.value() + std::string(text)); });
+}
+
+void showOpenText(std::string_view text) {
+    for (const auto& field : findAll<InputField>())
+        field->setOpenText(field->object() == selectedObject() ? text : "");
 }
 
 void eraseCharacter() {

@@ -42,19 +42,22 @@ public:
     void setPlaceholder(std::string_view text);
     Color textColor() const { return textColor_; }
     void setTextColor(Color color);
+    void setOpenText(std::string_view text);  // shown behind the value, but no part of it
 
     void onWake() override { show(); }
     FIELDS(InputField, label, characterLimit, hidden, value_, placeholder_, textColor_, placeholderColor_)
 
 private:
     void show();
+    std::string withinLimit(std::string_view text) const;
 
-    std::string value_, placeholder_;
+    std::string value_, openText_, placeholder_;
     Color textColor_, placeholderColor_{0.5f, 0.5f, 0.5f, 1};
 };
 
 // What the keyboard does: these act on the input field that was touched last.
 void typeText(std::string_view text);
+void showOpenText(std::string_view text);  // what an input method still composes
 void eraseCharacter();
 void submitText();
 

@@ -2,6 +2,8 @@
 
 #include <SDL_events.h>
 
+#include <cstring>
+
 #include "engine/input/Input.h"
 #include "engine/render/Window.h"
 #include "engine/services/Device.h"
@@ -101,6 +103,47 @@ TEST_F(Events, KeysWriteIntoTheTouchedField) {
     EXPECT_EQ(field->value(), "WELCOM");
     for (const Uint8 repeat : {0, 1}) press(SDLK_RETURN, 0, repeat);
     EXPECT_EQ(clicks, 1) << "however long it is held";
+}
+
+TEST_F(Events, WhatAnInputMethodComposesIsTypedBeforeAnythingElseCounts) {
+    const auto object = addButton("Name");
+    const auto field = object->add<InputField>();
+    field->label = add("Label", {}, object)->add<Label>();
+    click(object);
+    const auto report = [](const SDL_Event& event) { reportEvent(event, {640, 360}); };
+    const auto compose = [&](const char* text) {
+        SDL_Event event{.edit = {.type = SDL_TEXTEDITING}};
+        std::strcpy(event.edit.text, text);
+        report(event);
+    };
+    const auto finish = [&](const char* text) {
+        SDL_Event event{.text = {.type = SDL_TEXTINPUT}};
+        std::strcpy(event.text.text, text);
+        report(event);
+    };
+    for (const SDL_Event& next : std::initializer_list<SDL_Event>{
+             {.key = {.type = SDL_KEYDOWN, .keysym = {.sym = SDLK_SPACE}}},
+             {.button = {.type = SDL_MOUSEBUTTONDOWN, .button = SDL_BUTTON_LEFT, .x = 320, .y = 180}},
+             {.window = {.type = SDL_WINDOWEVENT, .event = SDL_WINDOWEVENT_FOCUS_LOST}}}) {
+        field->setValue("가");
+        compose("나");
+        report({.key = {.type = SDL_KEYDOWN, .keysym = {.sym = SDLK_LSHIFT}}});
+        EXPECT_EQ(field->value(), "가");
+        EXPECT_EQ(field->label->text(), "가나");
+        report(next);
+        EXPECT_EQ(field->value(), "가나");
+        finish(" ");
+        finish("나");
+        EXPECT_EQ(field->value(), "가나 ") << "it was typed already";
+        compose("나");
+        compose("");
+        finish("나");
+        EXPECT_EQ(field->value(), "가나 나");
+    }
+    field->hidden = true;
+    field->characterLimit = 5;
+    compose("다라");
+    EXPECT_EQ(field->label->text(), "*****");
 }
 
 // After a long frame both lie in the queue.
