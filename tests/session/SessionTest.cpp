@@ -448,9 +448,12 @@ TEST_F(SessionTest, KeepsToTheCipherOnceAgreed) {
     EXPECT_EQ(heard(), "!kEncryptionFailed");
     server.accept("104");
     run();
+    server.greet("101");
+    run(1.2f);
+    EXPECT_EQ(heard(), "!kEncryptionFailed tcp.kReconnecting");
     server.accept("101");
     run(0.2f);
-    EXPECT_EQ(heard(), "!kEncryptionFailed tcp.kReconnecting");
+    EXPECT_EQ(heard(), "!kEncryptionFailed");
 }
 
 TEST_F(SessionTest, FailsTheHandshakeWithoutAUsableKey) {
