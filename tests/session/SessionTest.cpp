@@ -652,13 +652,13 @@ TEST_F(SessionTest, TakesItsIdAsTextAndThenAsBytes) {
 
 TEST_F(SessionTest, AnyThreadMaySend) {
     open();
-    std::vector<std::thread> threads;
+    std::vector<std::jthread> threads;
     for (int i = 0; i < 4; ++i)
         threads.emplace_back([this] {
             for (int j = 0; j < 100; ++j) send("a");
         });
     run(1);
-    for (std::thread& thread : threads) thread.join();
+    for (std::jthread& thread : threads) thread.join();
     EXPECT_EQ(server.received().size(), 400u);
 }
 
