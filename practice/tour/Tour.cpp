@@ -106,6 +106,7 @@ Routine Tour::Play() {
     co_await SalvageOldGear();
     co_await CraftPotions();
     co_await FillACollection();
+    co_await SetAJewel();
     co_await ComposeCards();
     co_await LookAtTheEvents();
     co_await TakeTheAttendance();
@@ -134,7 +135,6 @@ Routine Tour::Play() {
 
     co_await EnterADungeon();
     co_await DefeatABoss();
-    co_await SetAJewel();
     co_await TrainABullet();
     co_await ClimbTheTower();
     co_await LookAtTheRankings();

@@ -40,7 +40,7 @@ struct UpToDate : PlayTest {
     UpToDate() : PlayTest({}, {.creatures = false, .companion = false}) {
         gallery::mountContent();
         play->serveLogin();
-        setUtcNow(DateTime::now());  // for texts that tell how long ago something was
+        setUtcNow(DateTime::utcNow());  // for texts that tell how long ago something was
     }
     ~UpToDate() override { setUtcNow({}); }
 

@@ -87,6 +87,7 @@ TEST_F(PreferencesTest, AFailedWriteIsReportedAndDueAgain) {
     Preferences store(file);
     store.setInt("a", 1);
     expectLog("cannot create " + file.string());
+    store.poll(0);
     store.save();
     std::filesystem::remove(folder.path / "new");
     store.save();

@@ -182,7 +182,7 @@ TEST_F(Delivery, TakesMessagesFromAnyThread) {
     sessionOption.sessionReliability = true;
     server = serve({.offer = "104"});
     open();
-    std::vector<std::thread> threads;
+    std::vector<std::jthread> threads;
     for (const char* name : {"a", "b", "c", "d"})
         threads.emplace_back([this, name] {
             for (int i = 100; i < 200; ++i) sendFromClient(name + std::to_string(i));
@@ -190,7 +190,7 @@ TEST_F(Delivery, TakesMessagesFromAnyThread) {
     run([&] { return atServer.size() > 20; });
     server->drop();
     run([&] { return atServer.size() >= 400; });
-    for (std::thread& thread : threads) thread.join();
+    for (std::jthread& thread : threads) thread.join();
     std::ranges::stable_sort(atServer, {}, [](const std::string& text) { return text[0]; });
     EXPECT_EQ(atServer.size(), 400u);
     EXPECT_TRUE(std::ranges::is_sorted(atServer)) << "each thread's messages stay in order";

@@ -282,10 +282,11 @@ TEST_F(Downloader, IsDrivenFromAnotherThread) {
     for (int i = 0; i < 20; ++i) files[std::to_string(i)] = std::string(10'000, char('a' + i));
     publish(files);
     EXPECT_EQ(check(), "ready 20/200000");
-    std::thread player([this] {
+    std::jthread player([this](const std::stop_token& stop) {
         downloader->StartDownload();
         for (int32_t pauseAt : {3, 10}) {
-            while (downloader->CurrentDownloadFileCount() < pauseAt) std::this_thread::yield();
+            while (downloader->CurrentDownloadFileCount() < pauseAt && !stop.stop_requested())
+                std::this_thread::yield();
             downloader->Stop();
             downloader->ContinueDownload();
         }

@@ -38,8 +38,9 @@ public:
     // Accepts the latest connection and greets the client.
     void accept(const std::string& offer = "") {
         last().toClient.connected = true;
-        sendBytes("VER:1\nLEN:0\nENC:HELLO!-" + offer + "\n\n");
+        greet(offer);
     }
+    void greet(const std::string& offer) { sendBytes("VER:1\nLEN:0\nENC:HELLO!-" + offer + "\n\n"); }
 
     void send(const OrvMessage& message) {
         std::string body;

@@ -448,9 +448,12 @@ TEST_F(SessionTest, KeepsToTheCipherOnceAgreed) {
     EXPECT_EQ(heard(), "!kEncryptionFailed");
     server.accept("104");
     run();
+    server.greet("101");
+    run(1.2f);
+    EXPECT_EQ(heard(), "!kEncryptionFailed tcp.kReconnecting");
     server.accept("101");
     run(0.2f);
-    EXPECT_EQ(heard(), "!kEncryptionFailed tcp.kReconnecting");
+    EXPECT_EQ(heard(), "!kEncryptionFailed");
 }
 
 TEST_F(SessionTest, FailsTheHandshakeWithoutAUsableKey) {
@@ -649,13 +652,13 @@ TEST_F(SessionTest, TakesItsIdAsTextAndThenAsBytes) {
 
 TEST_F(SessionTest, AnyThreadMaySend) {
     open();
-    std::vector<std::thread> threads;
+    std::vector<std::jthread> threads;
     for (int i = 0; i < 4; ++i)
         threads.emplace_back([this] {
             for (int j = 0; j < 100; ++j) send("a");
         });
     run(1);
-    for (std::thread& thread : threads) thread.join();
+    for (std::jthread& thread : threads) thread.join();
     EXPECT_EQ(server.received().size(), 400u);
 }
 

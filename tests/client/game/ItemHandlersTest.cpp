@@ -44,12 +44,13 @@ TEST_F(ItemHandlers, ABrokenWeaponLeavesTheHandAndItsJewel) {
         ResEquipEnchant reply;
         const auto result = reply.listEquipEnchantResultInfo.emplace_back(makeRec<EquipEnchantResultInfo>());
         result->CostItem2_Id = 5, result->CostItem2_Cnt = 3;
+        result->CostItem3_Id = 5, result->CostItem3_Cnt = 1;
         (result->Equipmentinfo = piece(gsn))->StateType = 2;
         reply.listUnEquipJewelGsn = {9};
         receive(reply);
         EXPECT_EQ(player->MyUnitInfo->MainEquipTid, gsn == 1 ? 0u : 1u);
     }
-    EXPECT_EQ(owned->GetItemCount(5), 4u);
+    EXPECT_EQ(owned->GetItemCount(5), 2u);
     EXPECT_EQ(owned->GetJewelInfo(9)->EquipmentGsn, 0u);
 }
 

@@ -576,6 +576,21 @@ TEST_F(Reconnecting, NoServerKeepsThePlayerForMuchLongerThanAMinute) {
     }
 }
 
+TEST_F(Reconnecting, EachBreakHasItsOwnMinute) {
+    bool isOffline = false;
+    play->onWebCall = [&](const WebQuery&, WebAnswer& answer) { answer.networkError = isOffline; };
+    expectLog("has failed");
+    for (int breaks = 0; breaks < 2; ++breaks) {
+        isOffline = true;
+        cutConnection();
+        pass(35);
+        isOffline = false;
+        untilBack();
+        pass(10);
+        EXPECT_TRUE(hero() && hero()->Usable());
+    }
+}
+
 TEST_F(Reconnecting, AClosedChannelIsWaitedForWithoutHasteButNotForEver) {
     bool isClosed = true;
     int lists = 0;

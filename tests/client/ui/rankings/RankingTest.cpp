@@ -133,7 +133,7 @@ TEST_F(Rankings, ACitysPointsCountForTheirWeek) {
     loadScene();
     practice::hurt(me, spawn(wolf), 100'000);
     EXPECT_GT(practice::loseCityScore(me), 0u);
-    setUtcNow(DateTime(2030, 3, 6, 12));
+    setUtcNow(DateTime(2030, 3, 7, 12));
     EXPECT_EQ(practice::loseCityScore(me), 0u);
     setUtcNow({});
 }

@@ -25,7 +25,7 @@ struct Relics : GuildPlay {
     ~Relics() override { setUtcNow({}); }
 
     void setClock(int minutes) {
-        setUtcNow(DateTime(2030, 6, 1, 12) + TimeSpan{minutes * TimeSpan::perMinute});
+        setUtcNow(DateTime(2030, 6, 1, 12, 30) + TimeSpan{minutes * TimeSpan::perMinute});
         logIn();
     }
     practice::Creature& place() {

@@ -142,7 +142,7 @@ TEST_F(ItemShop, WhoComesBackTheNextDayFindsTheRationAgain) {
     until([&] { return !popup; });
     logIn();
     EXPECT_EQ(offer(ration).lock, ProductOffer::Lock::SoldOut);
-    setUtcNow(DateTime(2030, 3, 6, 12));
+    setUtcNow(DateTime(2030, 3, 6, 13));
     logIn();
     EXPECT_EQ(offer(ration).lock, ProductOffer::Lock::None);
     setUtcNow({});

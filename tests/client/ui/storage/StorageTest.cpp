@@ -140,6 +140,13 @@ TEST_F(Storage, EachCurrencyOfAFeeMustSuffice) {
     EXPECT_EQ(CalcurateStorageCommissionCostInfo(choice).CostCount, 105u);
 }
 
+TEST_F(Storage, AWithdrawalMayNeedSeveralSlots) {
+    for (uint64_t count : {2, 5}) store(ItemKey::ofStack(ore), count);
+    withdraw(choiceOf({storedThings().back()}), [] {});
+    frames(1);
+    EXPECT_EQ(lastSent<ReqGetStorage>()->listGetStorageInfo.at(1)->Cnt, 3u);
+}
+
 TEST_F(Storage, TheSavedOrderIsMatchedAgainstTheStorage) {
     const ItemKey sword = piece(bow), potions = ItemKey::ofStack(potion), ores = ItemKey::ofStack(ore);
     logIn();

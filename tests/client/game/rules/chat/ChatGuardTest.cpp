@@ -31,7 +31,8 @@ TEST_F(ChatGuard, RefusesFloods) {
 }
 
 TEST_F(ChatGuard, BanOutlivesTheRun) {
-    preferences().setText("ChattingBanDateTime", start.text());
+    setUtcNow(start);
+    preferences().setText("ChattingBanDateTime", DateTime::now().text());
     EXPECT_EQ(send({30, 119, 120}), "nny");
     preferences().setText("ChattingBanDateTime", "garbled");
     EXPECT_EQ(send({30}), "y");
