@@ -77,7 +77,11 @@ void reconnect(benchmark::State& state) {
     session->Connect(TransportProtocol::kTcp, OrvEncoding::kProtobuf, server.port(), option);
 
     const auto updateUntil = [&](int& count) {
-        for (const int before = count; count == before; OrvexMono::Update()) server.poll();
+        const int before = count;
+        while (count == before) {
+            server.poll();
+            OrvexMono::Update();
+        }
     };
     const auto once = [&] {
         now += 10'000'000;  // what a session waits before it tries again

@@ -11,13 +11,12 @@
 //     start(FadeOut(0.5f));                             // runs to its first wait before it returns
 //
 // Awaiting another Routine runs it to its end, in the same frame; awaiting anything with done() waits for
-// that, and gives its value() if there is one. Not within ?: though, for g++ 12 destroys what that gives
-// twice. A routine ends with its host object, also when that becomes inactive.
+// that, and gives its value() if there is one. A routine ends with its host object, also when that becomes
+// inactive.
 
 #include <coroutine>
 #include <memory>
 #include <string>
-#include <type_traits>
 #include <utility>
 
 namespace halvard {
@@ -146,12 +145,10 @@ inline detail::Wait fixedStep() {
     return {detail::Wait::For::FixedStep};
 }
 
-// Goes on at once if the condition holds already. A lambda that captures objects needs a name: g++ 12
-// destroys the captures of one written inside co_await twice.
+// Goes on at once if the condition holds already.
 template <class Condition>
-requires(std::is_lvalue_reference_v<Condition> || std::is_trivially_destructible_v<Condition>)
-    detail::Until<std::decay_t<Condition>> until(Condition&& condition) {
-    return {std::forward<Condition>(condition)};
+detail::Until<Condition> until(Condition condition) {
+    return {std::move(condition)};
 }
 
 // A started routine. Holding it keeps nothing running.

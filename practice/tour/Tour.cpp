@@ -271,7 +271,6 @@ Routine Tour::Swipe(Ref<SceneObject> object, Vec2 by) {
     co_await seconds(sliding);
 }
 
-// No routine itself: g++ 12 would destroy twice what the condition has captured.
 Routine Tour::WaitForButton(std::string text) {
     return Until([text] { return bool(buttonWith(text)); }, "There is no button \"" + text + "\"");
 }

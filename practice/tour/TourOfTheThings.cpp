@@ -31,8 +31,7 @@ static Ref<SceneObject> slotOf(uint32_t thing) {
 
 Routine Tour::TapThing(uint32_t tid) {
     auto isThere = [tid] { return bool(slotOf(tid)); };
-    Routine wait = Until(isThere, formatText("There is no slot with {0}", tid));
-    co_await std::move(wait);
+    co_await Until(isThere, formatText("There is no slot with {0}", tid));
     co_await Tap(slotOf(tid));
 }
 

@@ -50,8 +50,7 @@ Routine Tour::Arrive(std::string scene) {
         const auto game = GameInfoBase::G_GameInfo;
         return engine().activeScene().name == scene && game && game->isActive;
     };
-    Routine arrival = Until(isThere, "The game does not start in " + scene);
-    co_await std::move(arrival);
+    co_await Until(isThere, "The game does not start in " + scene);
     co_await Ready();
     co_await seconds(2);  // the others come into sight
 }
@@ -82,8 +81,7 @@ Routine Tour::Meet(std::string npc) {
         const auto other = npcCalled(npc);
         return other && glm::distance(hero()->position(), other->position()) < earshot;
     };
-    Routine way = Until(isThere, "The character does not walk to " + npc);
-    co_await std::move(way);
+    co_await Until(isThere, "The character does not walk to " + npc);
     co_await seconds(1);
     touchWorld(npcCalled(npc)->position() + Vec3(0, 0.8f, 0));
 }

@@ -111,13 +111,13 @@ TEST_F(Routines, WhatCameIsGivenOnce) {
         bool done() const { return Time::frameCount() > 1; }
         Value value() const { return content; }
     };
-    const auto reads = [](Letter letter) -> Routine {  // g++ 12 destroys twice what co_await has in braces
-        if (!co_await letter) co_return;
-        const Value mine = co_await letter;
+    const auto reads = [](Value content) -> Routine {
+        if (!co_await Letter{content}) co_return;
+        const Value mine = co_await Letter{content};
         steps += std::to_string(mine.use_count());
     };
     const Value content = std::make_shared<int>();
-    host->start(reads({content}));
+    host->start(reads(content));
     frames(3);
     EXPECT_EQ(steps, "3");
     EXPECT_EQ(content.use_count(), 1);

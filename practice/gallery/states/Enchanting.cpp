@@ -28,7 +28,6 @@ Ref<EquipmentEnchantPanel> openAt(Tab tab) {
     return open<EquipmentEnchantPanel>({tab});
 }
 
-// g++ 12 takes no list in braces inside co_await.
 Routine tapAll(Ref<EquipmentEnchantPanel> panel, std::vector<uint32_t> things) {
     co_await seconds(0.2f);
     for (uint32_t tid : things) {
@@ -47,11 +46,10 @@ Routine levels() {
 }
 
 Routine many() {
-    const std::vector swords{knightSword, duskreaver, fortune}, scroll{weaponScroll};
     const auto panel = openAt(Tab::Multi);
-    co_await tapAll(panel, swords);
+    co_await tapAll(panel, {knightSword, duskreaver, fortune});
     panel->OnChangInvenTab(eEnchantSubMenu::Item);
-    co_await tapAll(panel, scroll);
+    co_await tapAll(panel, {weaponScroll});
 }
 
 Routine attribute() {
@@ -59,24 +57,23 @@ Routine attribute() {
 }
 
 Routine awakening() {
-    const std::vector sword{knightSword};
-    co_await tapAll(openAt(Tab::Awaken), sword);
+    co_await tapAll(openAt(Tab::Awaken), {knightSword});
     raiseClick(findOne<EquipmentEnchant_Awaken>()->objBtnPlus);
 }
 
 Routine optionChange() {
-    const std::vector<uint32_t> wardensPlate{902100014};
+    constexpr uint32_t wardensPlate = 902100014;
     const auto panel = openAt(Tab::Awaken);
     co_await seconds(0.2f);
     const auto page = findOne<EquipmentEnchant_Awaken>();
     raiseClick(page->ModeButton);
-    co_await tapAll(panel, wardensPlate);
+    co_await tapAll(panel, {wardensPlate});
     raiseClick(page->objBtnDropList);
 }
 
 Routine mixing() {
-    const std::vector<uint32_t> bootsJerkinAndBow{902100012, 902100011, 902100008};
-    co_await tapAll(openAt(Tab::Mix), bootsJerkinAndBow);
+    constexpr uint32_t boots = 902100012, jerkin = 902100011, bow = 902100008;
+    co_await tapAll(openAt(Tab::Mix), {boots, jerkin, bow});
     raiseClick(findOne<EquipmentEnchant_ItemMix>()->ResultPredictionButton);
 }
 
