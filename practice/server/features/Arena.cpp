@@ -351,7 +351,7 @@ ON(ticked, runRaces, Server& server, float) {
         };
         const bool hasFought = ring.fighters[0].state == UnitState_Attack;
         if (isOpen) endRace(server, hasFought ? ring.fighters[health(0) < health(1)].tid : 0);
-        const double late = std::fmod(DateTime::now().timeOfDay().totalSeconds(), kRace);
+        const double late = std::fmod(DateTime::utcNow().timeOfDay().totalSeconds(), kRace);
         return beginRace(server, age < kRace + 1 ? age - kRace : late);
     }
     if (!isOpen) return;
@@ -375,7 +375,7 @@ ON(ticked, runRaces, Server& server, float) {
 ON_REQUEST(ReqMonsterWarEnter) {
     ResMonsterWarEnter& races = racesOf(me.server);
     if (!races.CurrentMonsterWarRaceInfo)
-        beginRace(me.server, std::fmod(DateTime::now().timeOfDay().totalSeconds(), kRace));
+        beginRace(me.server, std::fmod(DateTime::utcNow().timeOfDay().totalSeconds(), kRace));
     ResMonsterWarEnter reply = races;
     reply.Success = true;
     auto& past = reply.PrevMonsterWarRaceInfos;
