@@ -138,6 +138,9 @@ void reportEvent(const SDL_Event& event, Vec2 points) {
             return reportKey(event.key);
         case SDL_TEXTEDITING:
             return compose(event.edit.text);
+        case SDL_TEXTEDITING_EXT:
+            compose(event.editExt.text);
+            return SDL_free(event.editExt.text);
         case SDL_TEXTINPUT:
             return reportText(event.text.text);
         case SDL_WINDOWEVENT:

@@ -49,6 +49,7 @@ struct Window::SDL {
 
 Window::Window(const Options& options) : width_(options.width), height_(options.height) {
     SDL_SetMainReady();
+    SDL_SetHint(SDL_HINT_IME_SUPPORT_EXTENDED_TEXT, "1");  // else a long composition comes in pieces
     const bool isUnseen = options.offscreen || !hasDisplay();
     if (isUnseen) SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) fail("display");

@@ -142,7 +142,7 @@ TEST_F(Events, WhatAnInputMethodComposesIsTypedBeforeAnythingElseCounts) {
     }
     field->hidden = true;
     field->characterLimit = 5;
-    compose("다라");
+    report({.editExt = {.type = SDL_TEXTEDITING_EXT, .text = SDL_strdup("다라")}});  // as a long text comes
     EXPECT_EQ(field->label->text(), "*****");
 }
 
