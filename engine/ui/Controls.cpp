@@ -53,6 +53,7 @@ void InputField::setValue(std::string_view value) {
 }
 
 void InputField::setOpenText(std::string_view text) {
+    if (text == openText_) return;
     openText_ = text;
     show();
 }

@@ -45,6 +45,7 @@ public:
     void setOpenText(std::string_view text);  // shown behind the value, but no part of it
 
     void onWake() override { show(); }
+    void onDisable() override { setOpenText({}); }
     FIELDS(InputField, label, characterLimit, hidden, value_, placeholder_, textColor_, placeholderColor_)
 
 private:

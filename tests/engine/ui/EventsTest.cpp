@@ -144,6 +144,8 @@ TEST_F(Events, WhatAnInputMethodComposesIsTypedBeforeAnythingElseCounts) {
     field->characterLimit = 5;
     report({.editExt = {.type = SDL_TEXTEDITING_EXT, .text = SDL_strdup("다라")}});  // as a long text comes
     EXPECT_EQ(field->label->text(), "*****");
+    for (const bool isShown : {false, true}) object->setActive(isShown);
+    EXPECT_EQ(field->label->text(), "****") << "what was open when its screen closed is gone";
 }
 
 // After a long frame both lie in the queue.
