@@ -65,6 +65,9 @@ Window::Window(const Options& options) : width_(options.width), height_(options.
     if (!sdl_->window) fail("window");
     sdl_->context = SDL_GL_CreateContext(sdl_->window);
     if (!sdl_->context) fail("drawing context");
+    // Some drivers would encode the colours once more.
+    constexpr GLenum encodesColors = 0x8DB9;  // GL_FRAMEBUFFER_SRGB_EXT
+    if (SDL_GL_ExtensionSupported("GL_EXT_sRGB_write_control")) glDisable(encodesColors);
     if (!options.offscreen) drawsInSoftware = gl::drawsInSoftware();
 }
 
