@@ -55,6 +55,7 @@ layout(location = 4) in vec4 joints;
 layout(location = 5) in vec4 shares;
 layout(std140) uniform Bones { mat4 bones[256]; };
 #endif
+invariant gl_Position;  // another variant may draw a glow over the same body
 void main() {
 #if Skinned
     ivec4 j = ivec4(joints);
