@@ -9,5 +9,6 @@ for file, like in SHADERS.values():
 write_json("effect_prefabs.bundle/ParticlesUnlit.shader", {"like": PARTICLES})
 
 # What the first blow of a fight would otherwise wait for.
-bodies = [["Lit", "Skinned", *light, *effect] for light in ([], ["Shadowed"]) for effect in ([], ["Glow"], ["Dissolve"])]
+lights = [], ["Shadowed"], ["Lamps"], ["Lamps", "Shadowed"]
+bodies = [["Lit", "Skinned", *light, *effect] for light in lights for effect in ([], ["Glow"], ["Dissolve"])]
 write_json("shaders.bundle/ShaderVariant.shadervariants", bodies + [["Layer1"], ["Layer1", "Weighted"]])
