@@ -86,6 +86,10 @@ void LightSettings::SetupRenderingProperties() {
     globals.set("_MainLightShadowOffset3", Vec4(half, half, 0, 0));
 }
 
+bool LightSettings::hasSunShadows() {
+    return !staticRef || staticRef->sunShadows_ != Light::Shadows::None;
+}
+
 // Units choose their shaders by whether there are lamps around.
 void LightSettings::CullLight() {
     constexpr float range = 100;

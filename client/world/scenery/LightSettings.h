@@ -22,6 +22,9 @@ public:
     static bool CheckValidLight(const Ref<halvard::Light>& light);  // it shines noticeably
     static Mat4 GetLightVPMatrix() { return glm::frustumRH_NO(-0.2f, 0.2f, -0.2f, 0.2f, 10.f, 500.f); }
 
+    // As the scene has them, whatever the player's settings leave of them; true without a scene.
+    static bool hasSunShadows();
+
     const Ref<halvard::Light>& MainDirectionalLight() const { return mMainDirectionalLight; }
     // Of the sub lights, the first one with shadows, or else the brightest.
     Ref<halvard::Light> JudgeMainDirectionalLight() const;

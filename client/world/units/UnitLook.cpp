@@ -16,6 +16,7 @@
 #include "client/world/effects/RenderingUtils.h"
 #include "client/world/hero/TargetSearch.h"
 #include "client/world/motion/TimelineMotionPlayer.h"
+#include "client/world/scenery/LightSettings.h"
 #include "client/world/units/Unit.h"
 #include "engine/world/Animator.h"
 #include "engine/world/Camera.h"
@@ -203,11 +204,13 @@ void UnitLook::SetUnitShadowCastingMode(const Ref<SceneObject>& target, bool cas
     for (const auto& renderer : target->allInChildren<MeshRenderer>(true)) renderer->castsShadows = casts;
 }
 
-// The main character keeps the shadow of its model where the sun casts any.
+// The main character keeps the shadow of its model. Where the sun casts none, all have the round one.
 void UnitLook::followShadowSetting() {
+    using enum eUnitShadowCastType;
     RenderingUtils::receiveShadows(materials_);
     const bool isOfModel = unit_.IsMain && get(Setting::QualityBtn4) != 0;
-    OnEnableUnitShadow(isOfModel ? eUnitShadowCastType::CastRealTimeShadow : shadowOfSettings());
+    const auto type = isOfModel ? CastRealTimeShadow : shadowOfSettings();
+    OnEnableUnitShadow(LightSettings::hasSunShadows() ? type : CastSimpleShadow);
 }
 
 void UnitLook::OnEnableUnitShadow(eUnitShadowCastType type) {
