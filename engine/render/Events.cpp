@@ -52,20 +52,32 @@ bool typeOpenText() {
     return true;
 }
 
+// What a touch has typed is reported once more, a long text in pieces.
 void reportText(std::string_view text) {
     std::string& typed = onlyInstance<Composing>().typed;
-    if (text == typed) return typed.clear();
-    typeText(text);
+    char piece[SDL_TEXTINPUTEVENT_TEXT_SIZE];
+    SDL_utf8strlcpy(piece, typed.c_str(), sizeof piece);
+    if (text != piece) return typeText(text);
+    typed.erase(0, text.size());
 }
+
+// The input field for which a device without keys last showed its keyboard.
+struct Writing {
+    static constexpr int32_t unknown = -1;
+    int32_t field = 0;
+};
 
 void reportFinger(Uint32 type, int finger, Vec2 place) {
     if (type == SDL_FINGERDOWN) {
+        int32_t& writing = onlyInstance<Writing>().field;
         if (typeOpenText()) {  // a key ends the composing by itself, a touch does not
             SDL_StopTextInput();
-            SDL_StartTextInput();
+            writing = 0;
         }
         input().touchDown(finger, place);
-        return touchDown(finger, place);
+        touchDown(finger, place);
+        if (selectedField()) writing = Writing::unknown;  // the player may have put the keyboard away
+        return;
     }
     input().touchMove(finger, place);
     if (type == SDL_FINGERMOTION) return touchMove(finger, place);
@@ -157,6 +169,20 @@ void reportEvent(const SDL_Event& event, Vec2 points) {
         case SDL_QUIT:
             return engine().quit();
     }
+}
+
+void followSelectedField() {
+    int32_t& writing = onlyInstance<Writing>().field;
+    if (!SDL_HasScreenKeyboardSupport()) {
+        writing = Writing::unknown;  // should the player take the keys away
+        if (!SDL_IsTextInputActive()) SDL_StartTextInput();
+        return;
+    }
+    const auto field = selectedField();
+    if (field.id() == writing) return;
+    if (!field && selectedObject() && isTouched()) return;  // who sends a line by a button goes on writing
+    writing = field.id();
+    field ? SDL_StartTextInput() : SDL_StopTextInput();
 }
 
 }  // namespace halvard

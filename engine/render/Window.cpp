@@ -86,6 +86,7 @@ void Window::poll() {
         reportEvent(event, {pointsWide, pointsHigh});
         if (isBackKey(event)) break;  // touches act at once, this key in the frame: what follows it waits
     }
+    followSelectedField();
 
     if (SDL_GL_GetSwapInterval() != quality().verticalSync) SDL_GL_SetSwapInterval(quality().verticalSync);
     quality().neverSleep ? SDL_DisableScreenSaver() : SDL_EnableScreenSaver();

@@ -81,16 +81,16 @@ void InputField::show() {
     label->setText(hidden ? stars : text);
 }
 
-namespace {
-
-template <class Edit>
-void editSelectedField(Edit edit) {
+Ref<InputField> selectedField() {
     auto selected = selectedObject();
     auto field = selected ? selected->get<InputField>() : nullptr;
-    if (field && field->running()) guarded(field.get(), [&] { edit(*field); });
+    return field && field->running() ? field : nullptr;
 }
 
-}  // namespace
+template <class Edit>
+static void editSelectedField(Edit edit) {
+    if (auto field = selectedField()) guarded(field.get(), [&] { edit(*field); });
+}
 
 void typeText(std::string_view text) {
     editSelectedField([&](InputField& field) { field.setValue(field.value() + std::string(text)); });

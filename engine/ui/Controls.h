@@ -57,6 +57,7 @@ private:
 };
 
 // What the keyboard does: these act on the input field that was touched last.
+Ref<InputField> selectedField();  // none while it is not shown
 void typeText(std::string_view text);
 void showOpenText(std::string_view text);  // what an input method still composes
 void eraseCharacter();

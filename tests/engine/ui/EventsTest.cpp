@@ -121,6 +121,10 @@ TEST_F(Events, WhatAnInputMethodComposesIsTypedBeforeAnythingElseCounts) {
         std::strcpy(event.text.text, text);
         report(event);
     };
+    report({.editExt = {.type = SDL_TEXTEDITING_EXT, .text = SDL_strdup("가나다라마바사아자차카타")}});
+    report({.key = {.type = SDL_KEYDOWN, .keysym = {.sym = SDLK_SPACE}}});
+    for (const char* piece : {"가나다라마바사아자차", "카타", "가"}) finish(piece);
+    EXPECT_EQ(field->value(), "가나다라마바사아자차카타가");
     for (const SDL_Event& next : std::initializer_list<SDL_Event>{
              {.key = {.type = SDL_KEYDOWN, .keysym = {.sym = SDLK_SPACE}}},
              {.button = {.type = SDL_MOUSEBUTTONDOWN, .button = SDL_BUTTON_LEFT, .x = 320, .y = 180}},
