@@ -1,6 +1,7 @@
 #include "client/ui/start/IntroPanel.h"
 
 #include "client/data/UIConstants.h"
+#include "client/services/SoundMgr.h"
 #include "client/services/Waiting.h"
 #include "client/widgets/layout/Hints.h"
 #include "engine/objects/Routine.h"
@@ -37,6 +38,7 @@ Routine IntroPanel::PlayIntro(Action<> over) {
         film->setFile(dataFolder() + "/" + std::string(UIConstants::uiLoginPanelMovieName));
     if (film && film->hasFilm()) {
         EnterancePlayerObj->setActive(true);
+        film->volume = SoundMgr::BgmSoundVolume();
         film->play();
         const double latest = Time::now() + patience;
         const auto isDecided = [=] { return film->isPlaying() || !film->hasFilm() || Time::now() > latest; };
