@@ -14,6 +14,7 @@
 #include "client/widgets/layout/Hints.h"
 #include "client/widgets/lists/UISimpleList.h"
 #include "engine/ui/Label.h"
+#include "engine/ui/Scroll.h"
 
 namespace halvard {
 
@@ -28,13 +29,13 @@ static UiBox regionTag(std::string_view name, std::string_view text, Color color
 static constexpr float belowGameTitle = 224;
 
 SCREEN(UILoginLocalPanel, "LoginLocalPanel")
-HINTS(
-    UILoginLocalPanel,
-    stack(
-        {blank().look(theme::ribbon).size(900, 72).at(Pivot::Top, belowGameTitle),
-         title("popUpTitleLabel").height(72).at(Pivot::Top, belowGameTitle),
-         anchored("Anchor_TR", Pivot::TopRight, {closeButton("closeBtn")}).pad(theme::margin),
-         list<UILoginLocalItem>("regionList", 1, Pivot::Top).width(760).at(Pivot::Top, belowGameTitle + 84)}))
+HINTS(UILoginLocalPanel,
+      stack({blank().look(theme::ribbon).size(900, 72).at(Pivot::Top, belowGameTitle),
+             title("popUpTitleLabel").height(72).at(Pivot::Top, belowGameTitle),
+             anchored("Anchor_TR", Pivot::TopRight, {closeButton("closeBtn")}).pad(theme::margin),
+             scroll("View", {list<UILoginLocalItem>("regionList", 1, Pivot::Top)})
+                 .size(760, 412)  // five rows, and the edge of a sixth
+                 .at(Pivot::Top, belowGameTitle + 84)}))
 COMPONENT(UILoginLocalItem)
 HINTS(UILoginLocalItem, row({label("regionNameLabel").font(26), icon("charIconObject", theme::whiteDisc, 24),
                              note("charaterCntLabel").width(30),
@@ -79,6 +80,10 @@ void UILoginLocalPanel::Init() {
         if (InGameEditor::instance()->TestMode || region->TID != Auth::TestServerRegionType)
             regions.push_back(region);
     regionList->Show(regions, &UILoginLocalItem::Init);
+    constexpr size_t inView = 5;
+    const auto view = regionList->object()->inParents<ScrollView>();
+    view->setEnabled(regions.size() > inView);
+    view->object()->get<TouchArea>()->setEnabled(view->enabled());  // what lies behind takes touches, too
     onClick(closeBtn, bind<&UILoginLocalPanel::Close>(this));
 }
 

@@ -264,5 +264,18 @@ TEST_F(Regions, OnlyAnotherOneSignsThePlayerOut) {
     EXPECT_FALSE(login);
 }
 
+TEST_F(Regions, MoreThanFiveScroll) {
+    const auto two = open<UILoginLocalPanel>();
+    EXPECT_FALSE(touchedObject({640, 150})) << "what lies behind is reached there";
+    two->Close();
+    const TestRows seven(
+        RegionListLowData::RegionListInfoList,
+        R"([{"TID_ui": 1}, {"TID_ui": 2}, {"TID_ui": 3}, {"TID_ui": 4}, {"TID_ui": 5}, {"TID_ui": 6}, {"TID_ui": 7}])");
+    open<UILoginLocalPanel>();
+    drag(items()[3]->object(), {0, 200});
+    tap(items()[6]->selectBtn);
+    EXPECT_EQ(NetData::instance()->curRegionType, 7u);
+}
+
 }  // namespace
 }  // namespace halvard
