@@ -46,7 +46,7 @@ static UiBox slotBox() {
                {part("CoolTimeSprite").over(3),
                 icon("AppraiseGroup", "slot_unknown", 30).at(Pivot::BottomRight, 5).hidden(),
                 veil("NotUseItemPanel", {0.22f, 0, 0.03f, 0.6f},
-                     {text("Label", 14, otherClassText).centered()}),
+                     {text("Label", 14, otherClassText).centered().moved(0, -5)}),
                 text("EnchantLabel", 18).at(Pivot::Top, 6),
                 text("ItemCountLabel", 18).right().at(Pivot::Bottom, 6),
                 row("UniqueItemObject",

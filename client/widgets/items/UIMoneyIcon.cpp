@@ -48,9 +48,11 @@ void placeTogether(const Sprite& picture, const Label& number, float side) {
     constexpr float gap = 6;
     const Rect room = number.object()->parent()->get<Widget>()->rect();
     const float width = float(picture.width()), before = picture.object()->activeSelf() ? width + gap : 0;
-    const float left = lerp(room.min.x, room.max.x - before - float(number.width()), side);
+    const float scale = std::min((room.size().x - before) / float(number.width()), 1.f);
+    const float left = lerp(room.min.x, room.max.x - before - float(number.width()) * scale, side);
     picture.object()->setLocalPosition({left + width / 2, room.center().y, 0});
     number.object()->setLocalPosition({left + before, room.center().y, 0});
+    number.object()->setLocalScale(Vec3(scale));
 }
 
 SCREEN(UIMoneyIcon, "Common/UIMoneyIcon")

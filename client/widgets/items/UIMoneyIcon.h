@@ -23,7 +23,7 @@ void colorPrice(const Label& label, uint32_t item, uint64_t amount);
 // The picture of an item; none without its row.
 void showItemSprite(const Ref<Sprite>& sprite, uint32_t item);
 // Puts a number beside its picture, and both to a side of the widget that holds them: 0 for the left, 1 for
-// the right. The number's label has to grow.
+// the right. The number's label has to grow; one that is too long for the widget is drawn smaller.
 void placeTogether(const Sprite& picture, const Label& number, float side = 0.5f);
 
 // A price. It keeps to one side of its box, or to its middle.
