@@ -135,6 +135,7 @@ Routine Reconnect::Run(float settleTime, float signDelay) {
 void keepChoices(const NetData& before, const ChatStore& chat) {
     const auto net = NetData::instance();
     net->curRegionType = before.curRegionType;
+    net->DiffTimeSpan = before.DiffTimeSpan;
     net->SetSelectQuestTargetType(before.SelectQuestTargetType());
     net->SelectQuestTargetPos = before.SelectQuestTargetPos;
     net->SelectQuestTargetSubValue = before.SelectQuestTargetSubValue;

@@ -277,8 +277,10 @@ TEST_F(InTheWorld, ReconnectOutlastsASilentLoginService) {
     expectLog("/loginguest has failed");
     loadScene();
     answers["/loginguest"] = gone;
+    NetData::instance()->DiffTimeSpan = TimeSpan::fromSeconds(9 * 3600);
     cutConnection();
     until([&] { return calls["/loginguest"].size() == 3; });
+    EXPECT_EQ(NetData::instance()->DiffTimeSpan, TimeSpan::fromSeconds(9 * 3600)) << "countdowns go on";
     answers.clear();
     until([] { return !UILogic::IsReconnectTrying(); });
     settle();
