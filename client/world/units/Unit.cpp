@@ -208,9 +208,9 @@ void Unit::FollowCamera() {
 
 void Unit::OnEventHolythingDestroy(const Rec<NotiGuildHolyThingDestroy>& notice) {
     constexpr uint32_t collapse = 800000002;
-    constexpr double ruinSeconds = 10;
+    constexpr float ruinSeconds = 10;
     if (!isHolything() || *notice->Cid != *MyUnitInfo->Cid) return;
-    effects.SpawnEffect(LowDataMgr::GetEffectLowData(collapse));
+    effects.SpawnEffect(LowDataMgr::GetEffectLowData(collapse), ruinSeconds);
     if (!body.Model()) return;
     for (const auto& piece : body.Model()->allInChildren<HolythingChild>(true))
         piece->OnHolythingDemolition(ruinSeconds);
