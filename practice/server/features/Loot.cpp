@@ -4,6 +4,7 @@
 #include "practice/server/features/Loot.h"
 
 #include "client/data/Codes.h"
+#include "client/data/ConfigLookups.h"
 #include "client/data/ItemLookups.h"
 #include "client/data/UnitLookups.h"
 #include "client/data/tables/ItemLowData.h"
@@ -19,15 +20,22 @@
 
 namespace halvard::practice {
 
+// With the next thing he might carry so much that he cannot fight.
+static bool isLoaded(const Character& me) {
+    constexpr uint32_t overloadedFrom = 10000306;  // in ten-thousandths of the limit
+    constexpr float oneThing = 0.05f;
+    const auto limit = me.stats.find(eUnitStat::UnitStat_Weight);
+    const float most = float(LowDataMgr::GetConfigValue(overloadedFrom)) * 1e-4f - oneThing;
+    return limit != me.stats.end() && me.weight() >= limit->second * most;
+}
+
 bool picksUp(const Character& me, eGameOptionType kind) {
     const auto excludes = [&me](eGameOptionType option) {
         const auto chosen = findBy(me.saved.listGameOptionInfo, &GameOptionInfo::GameOptionType, option);
         return chosen && chosen->OptionValue != 0u;
     };
-    const auto limit = me.stats.find(eUnitStat::UnitStat_Weight);
-    const bool isOverloaded = limit != me.stats.end() && me.weight() >= limit->second;
     return !excludes(kind) &&
-           !(isOverloaded && excludes(eGameOptionType::eGameOptionType_DropItemLimitWeight));
+           !(isLoaded(me) && excludes(eGameOptionType::eGameOptionType_DropItemLimitWeight));
 }
 
 // The option that leaves such a thing lying.
