@@ -146,8 +146,8 @@ std::optional<Auth::VersionStatus> Auth::read(const WebAnswer& answer, bool sett
         in.fail("nothing for this store");
     }
     if (!in.error().empty()) {
-        Logger::Warning("[Auth] cannot read the boot configuration: " +
-                        (answer.ok() ? in.error() : answer.error) + " (" + bootAddress() + ")");
+        logWarning("[Auth] cannot read the boot configuration: " + (answer.ok() ? in.error() : answer.error) +
+                   " (" + bootAddress() + ")");
         return std::nullopt;
     }
     *this = std::move(next);
