@@ -43,6 +43,7 @@ void UIShopCoin_TESSVIK_Popup::Init() {
     onClick(seePasswordBtn, bind(this, [this] {
                 passwordInput->hidden = !passwordInput->hidden;
                 passwordInput->setTextColor(passwordInput->textColor());  // draws the text anew
+                selectObject(passwordInput->object());
             }));
     onClick(submitBtn, bind<&UIShopCoin_TESSVIK_Popup::Submit>(this));
     onClick(cancelBtn, bind(this, [this] {

@@ -65,7 +65,10 @@ void UISearchPanel::Init(eSearchType type, Found callback) {
                 CbAction({});
             }));
     onClick(Detail_SearchButton, "UI_ConfirmBtn", bind<&UISearchPanel::Search>(this));
-    onClick(Detail_DeleteButton, "UI_CloseBtn", bind(this, [this] { Detail_Input->setValue(""); }));
+    onClick(Detail_DeleteButton, "UI_CloseBtn", bind(this, [this] {
+                Detail_Input->setValue("");
+                selectObject(Detail_Input->object());
+            }));
     onClick(Detail_CancelButton, "UI_CloseBtn", bind(this, [this] { ShowDetail(false); }));
     Detail_Input->onChange = bind<&UISearchPanel::CreateItems>(this);
     Detail_Input->onSubmit = bind<&UISearchPanel::Search>(this);
