@@ -10,6 +10,7 @@
 #include "client/net/protocol/party.h"
 #include "client/net/protocol/skills.h"
 #include "client/services/Toasts.h"
+#include "client/ui/quickslot/UIQuickSlotMgr.h"
 #include "client/world/hero/CombatRequests.h"
 #include "client/world/hero/Hero.h"
 #include "client/world/hero/PlayerController.h"
@@ -131,13 +132,20 @@ HANDLER(OnResponseCheckValidUnit, ResCheckValidUnit) {
 }
 
 HANDLER(OnUseSkill, ResUseSkill) {
-    // That it needs a target is told where its request knows who asked.
-    constexpr uint32_t textOfError[] = {0, 19000010, 19000487, 19000503, 19000016, 0,
+    constexpr double pause = 1;
+    constexpr auto notReady = uint32_t(eUseSkillError::eUseSkillError_CoolTime);
+    constexpr uint32_t textOfError[] = {0, 19000010, 19000487, 19000503, 19000016, 19000029,
                                         0, 0,        19000504, 0,        19000456};
     const uint32_t error = message->SkillErrorCode;
+    auto& automatic = PlayerController::instance()->automaticSkills;
+    const auto use = automatic.find(message->SkillTid);
+    // A held slot is used automatically, too, but the player wants to know.
+    const bool isTold = use == automatic.end() || UIQuickSlotMgr::instance()->PressSlotIndex();
     if (error == 0) {
         SkillStore::instance()->SkillUseReadyInfos = message->listAddSkillUseReadyInfo;
         fire(AddReadyUseSkillSlot);
+    } else if (!isTold) {
+        if (error != notReady) use->second = Time::now() + pause;
     } else if (error < std::size(textOfError) && textOfError[error] != 0) {
         refuseWith(textOfError[error]);
     }

@@ -23,6 +23,8 @@ public:
     Action<> keptSelection;     // tells the server after a skill or stun whom it has chosen meanwhile
     bool walkCameLast = false;  // of its orders to walk and to attack
     bool showsRefusals = true;  // why it cannot attack, and the server's system messages
+    // The skills whose last use was automatic, and until when automatic play leaves each alone.
+    std::unordered_map<uint32_t, double> automaticSkills;
 
     // By hand, a new target is only selected, unless the automatic battle is on; the attack button also
     // switches an attack off. False if it is refused.

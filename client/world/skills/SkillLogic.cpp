@@ -83,6 +83,13 @@ bool hasMpToSpare(const Unit& hero) {
     return left * 100 > most * get(Setting::MPPotionAutoUseValue);
 }
 
+// After the server has refused it.
+bool isHeldBack(uint32_t skill) {
+    const auto& uses = PlayerController::instance()->automaticSkills;
+    const auto last = uses.find(skill);
+    return last != uses.end() && last->second > Time::now();
+}
+
 bool wantsBuff(const Unit& hero, const Skill& skill) {
     return IsBuffCheck(skill.SkillAbilityID) &&
            (hasMpToSpare(hero) || get(Setting::MPPotionBuffSkillUse) == 1) &&
@@ -96,7 +103,7 @@ bool IsUseSkill(uint32_t inSkillId, bool isAutoUse, bool& inIsBuff) {
     const auto hero = CharacterMgr::instance()->MainPlayer;
     const auto skill = LowDataMgr::GetSkillInfoInfo(inSkillId);
     if (!hero || !skill || !UILogic::isActionPossibleCheck_SkillUse(!isAutoUse, inSkillId) ||
-        !UILogic::isSkillUsePossible(inSkillId, !isAutoUse))
+        !UILogic::isSkillUsePossible(inSkillId, !isAutoUse) || (isAutoUse && isHeldBack(inSkillId)))
         return false;
     const auto* used = GlobalData::instance().CoolTimeData.GetSkillCooltimeData(inSkillId);
     if ((used && used->CoolTimeActive()) || !canAffordAndReach(*hero, *skill, isAutoUse)) return false;
@@ -122,15 +129,18 @@ bool ServerUseSkill(uint32_t inSkilId, uint32_t inTargetSuid, bool inIsAuto, uin
                     bool inIsUseCheck, Action<> inAction) {
     if ((inIsUseCheck && !IsUseSkill(inSkilId, inIsAuto)) || !IsCheckWall(inSkilId, inTargetSuid))
         return false;
-    if (inIsAuto) PlayerController::instance()->keepWalk();
+    const auto controller = PlayerController::instance();
+    if (inIsAuto) {
+        controller->keepWalk();
+        controller->automaticSkills.try_emplace(inSkilId);
+    } else {
+        controller->automaticSkills.erase(inSkilId);
+    }
     const auto goal = [] {
         const auto& hero = CharacterMgr::instance()->MainPlayer;
         return hero ? hero->movement.TargetPos : Vec3(0);
     };
-    const auto answered = [inAction, inIsAuto, goal, before = goal()](const Outcome<ResUseSkill>& use) {
-        constexpr uint32_t needsTargetText = 19000029;
-        constexpr auto needsTarget = uint32_t(eUseSkillError::eUseSkillError_Target);
-        if (use && use->SkillErrorCode == needsTarget && !inIsAuto) refuseWith(needsTargetText);
+    const auto answered = [inAction, goal, before = goal()](const Outcome<ResUseSkill>& use) {
         if (!use || use->SkillErrorCode != 0u) return;
         if (goal() != before) PlayerController::instance()->keepWalk();  // ordered after the skill
         inAction();

@@ -17,6 +17,7 @@
 #include "client/net/protocol/stats.h"
 #include "client/ui/bullets/MagicBulletHelper.h"
 #include "client/ui/party/ShareTargetMgr.h"
+#include "client/ui/quickslot/UIQuickSlotMgr.h"
 #include "client/world/effects/EffectSystem.h"
 #include "client/world/motion/TimelineMotionPlayer.h"
 #include "client/world/motion/TimelineMotionUtility.h"
@@ -196,12 +197,27 @@ TEST_F(Skills, TheRequestNamesItsTargetsAndOnlySuccessIsTold) {
     EXPECT_FALSE(SkillLogic::ServerUseSkill(blade, 999, false, 0, false));
 }
 
-TEST_F(Skills, OnlyWhoTapsIsToldThatHeNeedsATarget) {
-    for (bool isAuto : {true, false}) {
+TEST_F(Skills, AutomaticUseTakesARefusalWithoutAWordAndPauses) {
+    using enum eUseSkillError;
+    spawn(wolf);
+    const auto refuseUse = [&](eUseSkillError error, bool isAuto) {
         SkillLogic::ServerUseSkill(whirlwind, 0, isAuto, 2, false);
-        receive(ResUseSkill{.SkillErrorCode = uint32_t(eUseSkillError::eUseSkillError_Target)});
-        EXPECT_EQ(refusal(), isAuto ? "" : "You need a target.");
-    }
+        receive(ResUseSkill{.SkillTid = whirlwind, .SkillErrorCode = uint32_t(error)});
+    };
+    refuseUse(eUseSkillError_CoolTime, true);
+    EXPECT_TRUE(SkillLogic::IsUseSkill(whirlwind, true));
+    refuseUse(eUseSkillError_Hp, true);
+    EXPECT_FALSE(SkillLogic::IsUseSkill(whirlwind, true));
+    EXPECT_TRUE(SkillLogic::IsUseSkill(whirlwind, false));
+    pass(1.1f);
+    EXPECT_TRUE(SkillLogic::IsUseSkill(whirlwind, true));
+    EXPECT_EQ(refusal(), "");
+
+    refuseUse(eUseSkillError_Target, false);
+    EXPECT_EQ(refusal(), "You need a target.");
+    UIQuickSlotMgr::instance()->SetPressSlotIndex(2);
+    refuseUse(eUseSkillError_Hp, true);
+    EXPECT_EQ(refusal(), "Not enough health.");
 }
 
 TEST_F(Skills, ABuffThatHasRunOutHindersNobody) {
