@@ -24,7 +24,7 @@ namespace halvard {
 namespace {
 
 constexpr double SendCheckTime = 0.2;  // after a request, unless it succeeds sooner
-constexpr double quietAfterUse = 0.1;
+constexpr double quietAfterUse = 0.1, quietAfterRequest = 1;
 
 bool isHeroInAction() {
     const auto& hero = CharacterMgr::instance()->MainPlayer;
@@ -104,8 +104,9 @@ void UIQuickSlotMgr::Send_UseItem(uint32_t tid) {
         ItemCoolTimeMsg = Time::now() + quietAfterUse;
         fire(UIQuickSlotUpdateEvent);
     });
-    if (UILogic::UseItem(eActionType::Use, InventoryStore::instance()->GetItem(tid), answered, true))
-        ItemLockTime = ItemCoolTimeMsg = Time::now() + SendCheckTime;
+    if (!UILogic::UseItem(eActionType::Use, InventoryStore::instance()->GetItem(tid), answered, true)) return;
+    ItemLockTime = Time::now() + SendCheckTime;
+    ItemCoolTimeMsg = Time::now() + quietAfterRequest;
 }
 
 void UIQuickSlotMgr::Send_UseSkill(uint32_t slot, uint32_t tid, bool isAuto) {

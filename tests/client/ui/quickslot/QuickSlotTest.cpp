@@ -162,6 +162,17 @@ TEST_F(QuickSlots, ThePotionIsDrunkAtLowHealthUnlessSwitchedOff) {
     EXPECT_EQ(me.count(healing), 4u);
 }
 
+TEST_F(QuickSlots, ThePotionThatIsDrunkTooEarlyIsRefusedWithoutAWord) {
+    give(healing, 5);
+    put(potionSlot, healing, true);
+    play->lag = 0.3f;
+    refuse<ReqUseItem>(NetError::ItemCoolTime);
+    me.hp = me.maxHp / 2;
+    until([&] { return me.count(healing) == 4; });
+    EXPECT_EQ(countSent<ReqUseItem>(), 2u);
+    EXPECT_EQ(refusal(), "");
+}
+
 TEST_F(QuickSlots, IsFilledUsedAndEmptiedBesideTheInventory) {
     give(mana, 3);
     filling.SetShowingPanel(eShowingPanel::Inventory);
