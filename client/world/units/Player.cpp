@@ -10,6 +10,7 @@
 #include "client/data/tables/EquipLowData.h"
 #include "client/data/tables/PolymorphLowData.h"
 #include "client/game/store/NetData.h"
+#include "client/game/store/PresetStore.h"
 #include "client/world/camera/CameraManager.h"
 #include "client/world/effects/RenderingUtils.h"
 #include "client/world/hero/PlayerController.h"
@@ -21,6 +22,7 @@ namespace halvard {
 void Player::Init(const Rec<UnitInfo>& record, bool isMain) {
     Unit::Init(record, isMain);
     if (!IsMain) return;
+    mEquipMagicBulletTid = PresetStore::instance()->current().ManaBullet;
     PlayerController::instance()->ReadyMoveTargetPos = Vec3(0);
     PlayerController::instance()->keptSelection = {};
     takeTheCamera();

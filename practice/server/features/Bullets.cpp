@@ -100,6 +100,7 @@ ON_REQUEST(ReqMagicBulletUpgrade) {
 
 ON(stats, addLoadedBullet, Character& me, Stats& stats) {
     const auto loaded = uint32_t(bulletPlace(me)->Gsn);
+    me.looks[eUnitSyncFlagType_MagicBullet] = {{double(loaded)}};
     const auto row = loaded ? levelRow(*trainingOf(me, loaded)) : nullptr;
     if (!row) return;
     for (const auto& [type, value] : UIFormula::GetStatInfoDatas(row->TID))

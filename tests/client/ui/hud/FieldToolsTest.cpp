@@ -2,6 +2,7 @@
 #include "client/data/tables/ConfigLowData.h"
 #include "client/data/tables/LocaleLowData.h"
 #include "client/data/tables/StageLowData.h"
+#include "client/game/requests/PresetRequests.h"
 #include "client/game/rules/chat/ChatSending.h"
 #include "client/game/store/DeathStore.h"
 #include "client/game/store/NetData.h"
@@ -189,6 +190,19 @@ TEST_F(FieldTools, TheBulletIsThatOfTheServer) {
     tap(slot->ChangeButton);
     tap(slot->DeleteButton);
     EXPECT_EQ(slot->Chosen->ItemTid, 0u);
+}
+
+TEST_F(FieldTools, ALoadedBulletOutlivesALoginAndAChangeOfPresets) {
+    constexpr uint32_t fury = 310010001;
+    MClient::EquipManaBullet(fury, {});
+    for (uint32_t preset : {1, 0}) {
+        MClient::ChangePresetIdx(preset, {});
+        pass(0.5f);
+        EXPECT_EQ(hero()->EquipMagicBulletTid(), preset == 0 ? fury : 0);
+    }
+    logIn();
+    loadScene();
+    EXPECT_EQ(hero()->EquipMagicBulletTid(), fury);
 }
 
 TEST_F(FieldTools, ThePotionIsChosenFromAListAndCounted) {
