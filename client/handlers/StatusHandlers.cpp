@@ -73,14 +73,20 @@ void mergeMemberBuffs(const auto& party, const NotiBuffToParty& notice) {
     }
 }
 
-// True if one of them is the main character's.
+// True if one of them is the main character's. Who has not appeared yet gets them with his record.
 bool setBuffs(const Records<BuffInfo>& buffs) {
+    const auto& own = NetData::instance()->MyUnitInfo;
     bool touchesMain = false;
     for (const auto& buff : buffs) {
-        const auto unit = liveUnit(buff->TargetSuid);
-        if (!unit) continue;
-        unit->SetBuff(buff);
-        touchesMain |= unit->IsMain;
+        const uint32_t suid = buff->TargetSuid;
+        const auto unit = liveUnit(suid);
+        if (unit && unit->InitDone) {
+            unit->SetBuff(buff);
+            touchesMain |= unit->IsMain;
+        } else if (auto record = suid == own->Suid ? own : CharacterMgr::instance()->GetUnitInfo(suid)) {
+            removeBy(record->listBuffInfo, &BuffInfo::BuffBuid, buff->BuffBuid);
+            if (buff->ActiveType) record->listBuffInfo.push_back(buff);
+        }
     }
     return touchesMain;
 }

@@ -3,6 +3,7 @@
 #include "client/game/store/UnitStore.h"
 #include "client/handlers/UnitRecords.h"
 #include "client/net/protocol/stats.h"
+#include "client/net/protocol/status.h"
 #include "client/world/skills/BuffController.h"
 #include "tests/client/data/TestRows.h"
 #include "tests/client/world/units/UnitsTest.h"
@@ -137,6 +138,24 @@ TEST_F(UnitSync, BuffsThatComeWithAUnitWork) {
     known->SetBuff(end);
     known->ChangeBuffs();  // as after a new weapon
     EXPECT_FALSE(known->buffController->HasFuriousBuff());
+}
+
+TEST_F(UnitSync, BuffsThatChangeWhileAStageLoadsAreRightOnArrival) {
+    const TestRows rows(SkillLowData::BuffInfoList,
+                        R"([{"TID_ui": 1, "BuffGroup_ui": 1}, {"TID_ui": 2, "BuffGroup_ui": 2}])");
+    const auto buff = [&](uint32_t tid, bool isActive) {
+        return record<BuffInfo>([&](BuffInfo& it) {
+            it.TargetSuid = hero->Suid, it.BuffTid = it.BuffBuid = tid, it.ActiveType = isActive;
+        });
+    };
+    hero->MyUnitInfo->listBuffInfo = {buff(1, true)};
+    units->ClearAll();
+    receive(NotiChangeBuff{.AddBuffInfo = {buff(2, true)}, .DeleteBuffInfo = {buff(1, false)}});
+    units->CreateMainPlayer();
+    awaitModels(units->MainPlayer);
+    const auto& buffs = units->MainPlayer->buffController->Buffs;
+    ASSERT_EQ(buffs.size(), 1u);
+    EXPECT_EQ(buffs[0].m_BuffInfo->BuffTid, 2u);
 }
 
 TEST_F(UnitSync, AUnitThatAppearsInAFightGoesOnWithIt) {
