@@ -209,6 +209,7 @@ private:
         if (state == UnitState::Attack && isMain() &&
             (!unit_->targets.TargetUnit() || PlayerController::instance()->isOnOrderedWalk()))
             return;
+        if (state == UnitState::Idle && isMain() && PlayerController::instance()->hasJustSetOut()) return;
         if (state == UnitState::Casting && isMain()) cast();
         if (state == UnitState::Casting && unit_->CurrentState() == state)
             unit_->repeatState();

@@ -53,6 +53,7 @@ static WalkOrder beginWalk(Vec3 pos, bool isNpcMove) {
     MClient::send(ReqSetMoveTarget{.infoPosition = inThousandths(pos)});
     hero->ChangeState(UnitState::Move);
     PlayerController::instance()->walkCameLast = true;
+    PlayerController::instance()->walkOrderTime = Time::now();
     return WalkOrder::Begun;
 }
 

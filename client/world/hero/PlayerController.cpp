@@ -170,6 +170,10 @@ bool PlayerController::isOnOrderedWalk() const {
     return walkCameLast && hero && hero->CurrentState() == UnitState::Move;
 }
 
+bool PlayerController::hasJustSetOut() const {
+    return isOnOrderedWalk() && Time::now() - walkOrderTime < 1;
+}
+
 void PlayerController::keepWalk() {
     const auto hero = usableHero();
     if (hero && isOnOrderedWalk() && hero->movement.CheckPathAvailable())

@@ -22,6 +22,7 @@ public:
     Vec3 ReadyMoveTargetPos{0};                  // where it walks after its skill; zero for nowhere
     Action<> keptSelection;     // tells the server after a skill or stun whom it has chosen meanwhile
     bool walkCameLast = false;  // of its orders to walk and to attack
+    double walkOrderTime = 0;
     bool showsRefusals = true;  // why it cannot attack, and the server's system messages
     // The skills whose last use was automatic, and until when automatic play leaves each alone.
     std::unordered_map<uint32_t, double> automaticSkills;
@@ -35,6 +36,7 @@ public:
     void UseSkill(uint32_t skillTid);
 
     bool isOnOrderedWalk() const;  // which late news of an earlier attack do not end
+    bool hasJustSetOut() const;    // on one, which those of an earlier stop do not end either
     void keepWalk();               // an automatic skill only interrupts it
     void resumeOrders();           // the walk and the choice of a target that came during a skill or stun
     void forgetWalks();            // the kept one, the errand to an NPC and the quest's goal
