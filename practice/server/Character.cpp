@@ -1,5 +1,6 @@
 #include "practice/server/Character.h"
 
+#include "client/data/ConfigLookups.h"
 #include "client/data/UnitLookups.h"
 #include "client/data/tables/CharacterLowData.h"
 #include "client/data/tables/ExpLowData.h"
@@ -132,9 +133,13 @@ float Character::weight() const {
 }
 
 void Character::tellWeight() {
+    constexpr uint32_t heavyFrom = 10000305, overloadedFrom = 10000306;  // in ten-thousandths of the limit
     NotiInvenWeight notice;
     notice.InvenTotalWeight = stats[UnitStat_Weight];
     notice.InvenWeight = weight();
+    for (const uint32_t share : {heavyFrom, overloadedFrom})
+        if (notice.InvenWeight >= notice.InvenTotalWeight * float(LowDataMgr::GetConfigValue(share)) * 1e-4f)
+            notice.PenaltyLv += 1;
     send(notice);
 }
 
