@@ -6,6 +6,7 @@
 #include "client/net/protocol/combat.h"
 #include "client/net/protocol/death.h"
 #include "practice/server/Feature.h"
+#include "practice/server/features/BonusHours.h"
 #include "practice/server/features/GuildRaids.h"
 #include "practice/server/features/Party.h"
 
@@ -13,13 +14,15 @@ namespace halvard::practice {
 namespace {
 
 void reward(Character& killer, const Unit& monster) {
+    constexpr uint32_t kGoldenHours = 19001;
     const auto row = MonsterLowData::MonsterInfoList.find(monster.tid);
     NotiMonsterDrop drop;
     drop.PlayerSuid = killer.suid;
     drop.MonsterSuid = monster.suid;
     drop.ullAddExp = drop.ullDefaultAddExp = row->Exp;
+    const auto times = 1 + std::ranges::count(runningBonusHours(killer.server), kGoldenHours);
     if (const auto money = row->FlorinDropCount.ids(); !money.empty())
-        drop.listItemInfo = {killer.gain(kMoney, killer.server.roll(money.front(), money.back()))};
+        drop.listItemInfo = {killer.gain(kMoney, killer.server.roll(money.front(), money.back()) * times)};
     Hooks::looting(killer, monster, drop);
     killer.send(drop);
     killer.tellWeight();
