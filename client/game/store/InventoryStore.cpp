@@ -147,21 +147,22 @@ void InventoryStore::AddRune(const Rec<RuneInfo>& rune, bool isCallEvent) {
     if (!rune) return;
     using R = RuneInfo;
     const uint32_t gsn = rune->Gsn;
-    const bool isNew = !GetRune(gsn), isAppraised = rune->AppraiseType != 0;
+    const auto held = GetRune(gsn);
+    const bool isNew = !held, isAppraised = rune->AppraiseType != 0;
+    const bool entersBag = isInInventory(*rune) && (isNew || !isInInventory(*held));
     merge(RuneInfos, rune, &R::Gsn, &R::OriginGrade, &R::EnchantGrade, &R::MainOptionId, &R::SubOptionId_1,
           &R::SubOptionId_2, &R::SubOptionId_3, &R::SubOptionId_4, &R::SubOptionValue_1, &R::SubOptionValue_2,
           &R::SubOptionValue_3, &R::SubOptionValue_4, &R::AppraiseType, &R::LockType, &R::StateType,
           &R::Position);
 
-    if (!isNew) {
-        fire(RuneDataUpdateEvent, gsn);
-        if (!isAppraised) return;
-        if (const auto waiting = beingAppraised_.extract(gsn)) announceNewRune(gsn, waiting.mapped());
-    } else if (!isAppraised && appraiseNewRune(gsn)) {
+    if (!isNew) fire(RuneDataUpdateEvent, gsn);
+    if (entersBag && !isAppraised && appraiseNewRune(gsn)) {
         // No callback would do: of several that wait for one kind of reply, only the last runs.
         beingAppraised_[gsn] = isCallEvent;
-    } else {
+    } else if (isNew) {
         announceNewRune(gsn, isCallEvent);
+    } else if (isAppraised) {
+        if (const auto waiting = beingAppraised_.extract(gsn)) announceNewRune(gsn, waiting.mapped());
     }
 }
 

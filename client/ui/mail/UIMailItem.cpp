@@ -18,18 +18,24 @@
 #include "client/widgets/layout/Hints.h"
 #include "client/widgets/layout/RedDotObjects.h"
 #include "client/widgets/parts/ShortTexts.h"
+#include "engine/ui/Grid.h"
 #include "engine/ui/Label.h"
 
 namespace halvard {
 
 static constexpr uint32_t kTakeText = 91371001, kDeleteText = 91371002;
+static constexpr int kOneLine = 22, kTwoLines = 38;
 
+// The text of a mail also takes the place of the lock, which that of a letter is too short to reach.
 SCREEN(UIMailItem, "Common/UIMailItem")
 HINTS(UIMailItem, row({stack({part("ItemIcon").scaled(0.8f), icon("MailIcon", "mail_letter", 60)}).size(72),
-                       column({label("TitleLabel").font(19).tint(theme::gold),
-                               label("DescLabel").font(theme::smallFont), note("ExpireDTLabel")})
-                           .gap(2)
-                           .centered(),
+                       column("Texts", {label("TitleLabel").font(19).tint(theme::gold).height(25),
+                                        label("DescLabel").font(theme::smallFont).size(368, kOneLine),
+                                        note("ExpireDTLabel").height(kOneLine)})
+                           .gap(0)
+                           .left()
+                           .fill()
+                           .with<Table>(),
                        stack("LockButton", {icon("LockOpenSprite", theme::padlock, 26).tint(theme::gold),
                                             icon("LockCloseSprite", "icon_lock_open", 26)})
                            .size(theme::iconButtonSize)
@@ -57,6 +63,11 @@ void UIMailItem::Init(uint64_t Gsn, MailTab tab) {
     const auto store = MailStore::instance();
     if (const auto letter = isLetter ? store->GetLetter(Gsn) : nullptr) SetMessage(*letter);
     if (const auto mail = isLetter ? nullptr : store->GetMail(Gsn)) SetMail(*mail);
+
+    DescLabel->setHeight(kOneLine);
+    const bool isTooLong = DescLabel->drawnFontSize() < DescLabel->fontSize();
+    if (isTooLong) DescLabel->setHeight(kTwoLines);
+    Texts->reposition();
 }
 
 static std::string titleOf(const std::string& sender, const std::string& title) {

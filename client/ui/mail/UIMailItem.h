@@ -11,6 +11,7 @@ namespace halvard {
 
 class Label;
 class RedDotObject_Paging;
+class Table;
 class UIItemIcon;
 
 class UIMailItem : public Component {
@@ -18,10 +19,11 @@ public:
     Ref<UIItemIcon> ItemIcon;
     Ref<SceneObject> MailIcon;
     Ref<RedDotObject_Paging> RedDotIcon;
+    Ref<Table> Texts;
     Ref<Label> TitleLabel, DescLabel, ExpireDTLabel;
     Ref<SceneObject> GetButton, DeleteButton, LockButton;
     Ref<SceneObject> LockOpenSprite, LockCloseSprite;  // while it is locked, and while it is not
-    FIELDS(UIMailItem, ItemIcon, MailIcon, RedDotIcon, TitleLabel, DescLabel, ExpireDTLabel, GetButton,
+    FIELDS(UIMailItem, ItemIcon, MailIcon, RedDotIcon, Texts, TitleLabel, DescLabel, ExpireDTLabel, GetButton,
            DeleteButton, LockButton, LockOpenSprite, LockCloseSprite)
 
     Action<> RefreshPanelFunc;  // it was taken, deleted or locked, or is gone

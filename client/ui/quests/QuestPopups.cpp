@@ -11,6 +11,7 @@
 #include "client/net/protocol/characters.h"
 #include "client/net/protocol/quests.h"
 #include "client/services/Leaving.h"
+#include "client/services/Waiting.h"
 #include "client/widgets/frame/Opening.h"
 #include "engine/objects/Time.h"
 #include "engine/services/Preferences.h"
@@ -67,7 +68,8 @@ struct QuestQueue : Immortal<QuestQueue> {
         const QueueData quest = quests.front();
         auto open = UIMgr::GetUI<UIQuestSelectPopup>();
         const bool isBusy = open && open->IsOpen;
-        if (!isBusy && (UIMgr::isShowingQueued() || UIMgr::isPlayerBusy())) return;
+        if (!isBusy && (UIMgr::isShowingQueued() || UIMgr::isPlayerBusy() || UIMgr::IsShowIndicator()))
+            return;
         if (isBusy && (open->QuestTid != quest.QuestTid || open->CurrentState != quest.PanelState)) return;
         quests.pop_front();
         preferences().setInt(offeredKey(quest), 1);

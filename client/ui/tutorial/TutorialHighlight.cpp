@@ -49,7 +49,7 @@ COMPONENT(TutorialHighlight)
 HINTS(TutorialHighlight,
       stack({stack("MaskSprite").look("tutorial_square").size(100),
              stack("TouchObject").size(100).touchable(), stack("DescSprite").look(theme::raised).size(100),
-             label("DescLabel").centered().grows().with<Label>([](Label& text) { text.setMaxWidth(340); }),
+             label("DescLabel").centered().grows().width(600),
              icon("ArrowSprite", "tutorial_arrow", arrowSize)}))
 
 void TutorialHighlight::onWake() {

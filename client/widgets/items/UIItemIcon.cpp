@@ -13,6 +13,7 @@
 #include "client/data/tables/ShopLowData.h"
 #include "client/data/tables/SkillLowData.h"
 #include "client/data/tables/SoulLowData.h"
+#include "client/game/rules/gacha/GachaPrize.h"
 #include "client/game/rules/items/GradeNames.h"
 #include "client/game/rules/items/ItemTimes.h"
 #include "client/game/rules/items/LowMainObject.h"
@@ -69,6 +70,11 @@ void UIItemIcon::Init(const Data& data) {
     } else if (type == eRewardType::Exp || type == eRewardType::GuildExp) {
         Paint("exp", uint32_t(eGrade::Normal));
         ItemName = GetLocale(type == eRewardType::Exp ? expText : guildExpText);
+    } else if (data.Tabletype == GachaPrize::Polymorph || data.Tabletype == GachaPrize::Pet) {
+        const GachaPrize card = prizeOf(data.Tabletype, data.Tid);
+        Paint(card.icon, card.grade);
+        ItemName = card.name;
+        Grade = card.grade;
     } else {
         SetItem(thingOfAnyTable(data.Tid));
     }

@@ -33,7 +33,7 @@ struct ShownItem {
 
 class UIItemIcon : public ItemPicture, public ShownItem {
 public:
-    static constexpr uint8_t kSkill = 96;  // a Tabletype besides those of eRewardType
+    static constexpr uint8_t kSkill = 96;  // a Tabletype besides those of eRewardType and GachaPrize
 
     struct Data {
         uint32_t Tid = 0;

@@ -26,7 +26,8 @@ namespace halvard {
 SCREEN(UIPopupGauge, "GaugePanel")
 HINTS(UIPopupGauge, depth(10), set(&UIPopupGauge::ShowOption, UIMgr::ShowOption::Ignore),
       texture("LoadingTexture").cover().touchable(),
-      column({heading("LoadingTipLabel").font(22).centered(), part("Gauge"), note("VersionLabel").centered()})
+      column({stack({heading("LoadingTipLabel").font(22).centered().size(860, 42)}).height(26), part("Gauge"),
+              note("VersionLabel").centered()})
           .width(1656)
           .pad(theme::wideGap)
           .look(theme::ribbon)

@@ -80,6 +80,7 @@ GALLERY(
     state<UIShopItemBuyPanel>("advertisement", [] { openProduct<UIShopItemBuyPanel>(34001); }).in(loggedIn),
     state<UIShopDetailInfoPanel>("", [] { openProduct<UIShopDetailInfoPanel>(34011); }).in(loggedIn),
     state<UIShopDetailInfoPanel>("box", [] { openProduct<UIShopDetailInfoPanel>(34035); }).in(loggedIn),
+    state<UIShopDetailInfoPanel>("cards", [] { openProduct<UIShopDetailInfoPanel>(35011); }).in(loggedIn),
     state<UIShopBuyInfoPanel>("", showResult).in(loggedIn),
     state<UIShopCoinPanel>("", [] { open<UIShopCoinPanel>(); }).in(withPrices),
     state<UIShopCoinItemBuyPanel>("", [] { openProduct<UIShopCoinItemBuyPanel>(34051); }).in(withPrices),

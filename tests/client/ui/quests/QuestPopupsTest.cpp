@@ -3,6 +3,7 @@
 #include "client/data/tables/QuestLowData.h"
 #include "client/game/store/QuestStore.h"
 #include "client/net/protocol/quests.h"
+#include "client/services/Waiting.h"
 #include "client/ui/events/attendance/AttendancePanel.h"
 #include "engine/services/Preferences.h"
 #include "practice/server/features/Quests.h"
@@ -67,6 +68,17 @@ TEST_F(QuestPopups, OfferNothingThatIsDoneMeanwhile) {
     UIMgr::AddQueueQuest({12, State::Accept});
     line->quest_level = 2;
     EXPECT_EQ(shown(4), "1 ");
+}
+
+TEST_F(QuestPopups, OfferNothingWhileItsAnswerIsDue) {
+    UIMgr::AddQueueQuest({1, State::GetReward});
+    UIMgr::AddQueueQuest({11, State::Accept});
+    EXPECT_EQ(shown(2), "1 ");
+    UIMgr::ShownIndicator answer;  // it was accepted on the page of quests
+    EXPECT_EQ(shown(3), "");
+    QuestStore::instance()->AddQuestNormalInfo({practice::questLine(1, 1)});
+    answer.End();
+    EXPECT_EQ(shown(3), "");
 }
 
 TEST_F(QuestPopups, WaitForThePopupThatIsOpen) {

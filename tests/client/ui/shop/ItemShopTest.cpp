@@ -37,7 +37,8 @@ namespace {
 constexpr uint32_t gold = 101010001, moonstone = 903400010, potion = 901000001, sword = 902100003;
 // Products
 constexpr uint32_t watched = 34001, bundle = 34011, elixirs = 34012, onlySword = 34013, winter = 34014,
-                   potions = 34021, herbChest = 34031, swordByMail = 34032, boxOfFortunes = 34035;
+                   potions = 34021, herbChest = 34031, swordByMail = 34032, boxOfFortunes = 34035,
+                   monsters = 35011, puppets = 35021;
 
 struct ItemShop : PlayTest {
     ItemShop() {
@@ -269,6 +270,12 @@ TEST_F(ItemShop, DetailsTellWhatAChestHolds) {
     EXPECT_EQ(popup->object()->allInChildren<UIShopDetailInfoItem>().size(), 5u);
     EXPECT_TRUE(shows(popup, "Contents"));
     EXPECT_FALSE(popup->ToggleTab->ToggleDatas[1].Button->activeSelf()) << "it has no description";
+}
+
+TEST_F(ItemShop, DetailsOfAChestNameItsCards) {
+    for (const auto& [chest, card] :
+         {std::pair(monsters, "[19aa5a]Frost wolf[-]"), {puppets, "[19aa5a]Little ghost[-]"}})
+        EXPECT_TRUE(shows(open<UIShopDetailInfoPanel>({LowDataMgr::GetShopInfoInfo(chest)}), card)) << card;
 }
 
 TEST_F(ItemShop, DetailsOfABundleDescribeIt) {
