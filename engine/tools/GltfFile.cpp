@@ -101,12 +101,12 @@ GltfFile::GltfFile(const std::string& path, const AssetBytes& sources) {
             ? loader.LoadBinaryFromMemory(this, &error, &warning,
                                           reinterpret_cast<const unsigned char*>(bytes.data()), size, folder)
             : loader.LoadASCIIFromString(this, &error, &warning, bytes.data(), size, folder);
-    const std::string fault = firstFault(error);
-    require(loaded && fault.empty(), fault);
     const std::set<std::string> understood{"KHR_materials_unlit", "KHR_mesh_quantization",
                                            "KHR_texture_transform"};
     for (const std::string& extension : extensionsRequired)
         require(understood.contains(extension), "it needs " + extension);
+    const std::string fault = firstFault(error);
+    require(loaded && fault.empty(), fault);
 }
 
 void GltfFile::require(bool good, const std::string& otherwise) {

@@ -154,6 +154,7 @@ std::string tileOf(const rcPolyMesh& polygons, const rcPolyMeshDetail& details, 
 }
 
 std::string bake(const Input& input, const NavBake& settings) {
+    if (input.vertices.empty()) return {};
     rcConfig config{};
     config.cs = settings.cellSize;
     config.ch = settings.cellHeight;
@@ -190,6 +191,8 @@ std::string bake(const Input& input, const NavBake& settings) {
     rcFilterLowHangingWalkableObstacles(&log, config.walkableClimb, *solid);
     rcFilterLedgeSpans(&log, config.walkableHeight, config.walkableClimb, *solid);
     rcFilterWalkableLowHeightSpans(&log, config.walkableHeight, *solid);
+    constexpr int mostSpans = 1 << 24;  // as far as Recast can number them
+    if (rcGetHeightFieldSpanCount(&log, *solid) >= mostSpans) return {};
     if (!rcBuildCompactHeightfield(&log, config.walkableHeight, config.walkableClimb, *solid, *open))
         return {};
     fillBoxes(input, log, *open);
@@ -286,7 +289,13 @@ bool bakeMissingNavMeshes(std::map<std::string, std::string>& assets) {
 std::string bakeNavMesh(SceneObject& root, const NavBake& settings) {
     Input input;
     input.add(root, settings.steepest);
-    std::string data = input.vertices.empty() ? std::string() : bake(input, settings);
+    std::string data = bake(input, settings);
+    // Large stages need coarser cells, and with these more climb for the same hills.
+    constexpr float growth = 1.5f, coarsest = 2;
+    for (NavBake coarse = settings; data.empty() && (coarse.cellSize *= growth) < coarsest;) {
+        coarse.agentClimb *= growth;
+        data = bake(input, coarse);
+    }
     if (data.empty()) logError("There is no ground to bake in " + root.name());
     return data;
 }

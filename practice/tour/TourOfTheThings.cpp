@@ -56,7 +56,7 @@ Routine Tour::UnpackTheGifts() {
 Routine Tour::AwakenAPiece() {
     constexpr uint32_t armour = 902100011;
     co_await TapInMenu(eHudButton::EquipmentUpgradeButton);
-    co_await Tap("Awaken");
+    co_await Tap("Awakening");
     co_await TapThing(armour);
     co_await seconds(1);  // it glows
     co_await See("awakening", "Chance");

@@ -24,7 +24,7 @@ void talk() {
         const char *name, *words;
     } lines[] = {
         {EChattingType_World, "Corvin", "Selling wolf pelts, 20 a piece. Find me at the well."},
-        {EChattingType_Normal, "Mira", "Good morning! The gatekeeper will send you to the meadow."},
+        {EChattingType_Normal, "Mira", "Good morning! Orrin will send you to the meadow."},
         {EChattingType_World, "김하늘", "오늘 저녁에 동굴에 같이 가실 분 계신가요? 치유사가 필요합니다."},
         {EChattingType_Whisper, "Bea", "Are you still at the mill?"},
         {EChattingType_World, "云中鹤", "有人一起去山洞吗?"},

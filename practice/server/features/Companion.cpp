@@ -177,12 +177,10 @@ static void strikeLightly(Character& me, Character& other) {
 
 ON(companionHears, answerWhispers, Character& me, const Rec<Message>& message) {
     constexpr double untilAsleep = 8;  // seconds
-    constexpr const char* kAnswers[] = {"Well met! The gatekeeper will send you to the meadow.",
-                                        "Wolves leave you alone. Skeletons don't.",
-                                        "Mind the troll at the far end of the meadow.",
-                                        "Say party, and I'll invite you to mine.",
-                                        "Say strike beside me and go to sleep. I'll wake you.",
-                                        "Say bonus, and I'll make the hours golden."};
+    constexpr const char* kAnswers[] = {
+        "Well met! Orrin will send you to the meadow.",         "Wolves leave you alone. Skeletons don't.",
+        "Mind the troll at the far end of the meadow.",         "Say party, and I'll invite you to mine.",
+        "Say strike beside me and go to sleep. I'll wake you.", "Say bonus, and I'll make the hours golden."};
     const auto notice = messageAs<NotiChattingMsg>(message);
     if (!notice) return;
     for (const auto& line : notice->listChattingInfo) {

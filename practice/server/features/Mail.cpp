@@ -188,7 +188,8 @@ ON(levelled, congratulate, Character& me) {
 ON(arrived, welcomeByLetter, Character& me) {
     const Character* mira = onlineOther(me, "Mira");
     if (!mira || std::exchange(me.extra<Welcome>().isWritten, true)) return;
-    deliver(*mira, me, "Welcome!", "I saw you come through the gate. If you need company, I'm by the well.");
+    deliver(*mira, me, "Welcome!",
+            "I saw you come through the gate. If you need company, I'm on the square.");
 }
 
 ON(companionHears, answerLetters, Character& me, const Rec<Message>& message) {
@@ -197,7 +198,7 @@ ON(companionHears, answerLetters, Character& me, const Rec<Message>& message) {
     ReqSendMessage answer;
     answer.TargetNickName = notice->UnitMessageinfo->SenderNickName;
     answer.TitleMsg = "Thank you!";
-    answer.InfoMsg = "Your letter made my day. Come and see me by the well.";
+    answer.InfoMsg = "Your letter made my day. Come and see me on the square.";
     me.client->receive(answer);
 }
 

@@ -230,5 +230,12 @@ TEST_F(ModelImport, BrokenOnesAreRefusedWithTheReason) {
     }
 }
 
+TEST_F(ModelImport, CompressedOnesAreRefusedWithWhatTheyNeed) {
+    file["extensionsRequired"] = {"EXT_meshopt_compression"};
+    file["buffers"][0].erase("uri");
+    expectLog("The model models/Flag.gltf is broken: it needs EXT_meshopt_compression");
+    EXPECT_FALSE(import(file));
+}
+
 }  // namespace
 }  // namespace halvard

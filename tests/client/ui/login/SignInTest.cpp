@@ -122,8 +122,8 @@ TEST_F(SignInTest, BannerCountsDownToTheEndOfTheSeason) {
     const TestRows seasons(SeasonLowData::SeasonInfoList, R"([{"TID_ui": 1, "StartDate_j": [2030, 1, 1],
         "EndDate_j": [2030, 2, 1], "EndTime_ui": 6, "EndTimeOutputDHour_ui": 50}])");
     const std::pair<double, const char*> cases[] = {{51, ""},
-                                                    {50, "2 days left"},
-                                                    {24, "24 hours left"},
+                                                    {50, "2d left"},
+                                                    {24, "24h left"},
                                                     {0.5, "Less than an hour left"},
                                                     {0, "The season has ended"}};
     for (const auto& [hoursLeft, told] : cases) {

@@ -145,7 +145,8 @@ TEST_F(QuestScreens, TeleportTellsWhyNot) {
     const struct {
         uint32_t quest;
         std::string_view reason;
-    } cases[] = {{sharpEyes, "This quest doesn't lead anywhere."}, {welcome, "You need 20 Gold."}};
+    } cases[] = {{sharpEyes, "This quest doesn't lead anywhere."},
+                 {welcome, "Not enough Gold: you need 20."}};
     for (const auto& test : cases) {
         UIQuestHelper::QuestTeleport(test.quest);
         frames(1);

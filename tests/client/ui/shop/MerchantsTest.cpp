@@ -216,7 +216,7 @@ TEST_F(Merchants, BasketsHaveLimits) {
     EXPECT_EQ(basket.add(priceless, 1), SoldOut);
     owned->AddItem(potion, 63);
     EXPECT_EQ(product(fiftyPotions).missing(3), 1u);
-    EXPECT_EQ(UILogic::whyNotForMe(*product(guildHelm).info), "Guild members only\nGuild reservists only");
+    EXPECT_EQ(UILogic::whyNotForMe(*product(guildHelm).info), "Guild members only\nAny guild rank");
 }
 
 TEST_F(Merchants, WhoFillsHisBagTo90PercentCanStillFight) {
