@@ -19,6 +19,7 @@ public:
     Pivot start = Pivot::TopLeft;  // where the content begins
     // The bounds that limit dragging are the content's, made larger about their centre by 1 + this.
     Vec2 extraBounds{0};
+    bool steady = false;  // cannot be dragged while all of the content is in view
     Action<> onDragStart;
 
     // The active widgets below, in the view's own units, as they are now: there is nothing to update.
@@ -28,12 +29,14 @@ public:
     void setDragAmount(float x, float y);  // 0 start to 1 end; without effect where the content fits
     void moveTo(Vec2 localPosition);       // of the view's object
     void returnInside();                   // the content covers the view again, as after a drag
+    void reveal(SceneObject& part);        // by the shortest way
     void turnWheel(float notches);         // away from the user, towards the start
 
     void onTouch(const TouchEvent& event) override;
-    FIELDS(ScrollView, movement, start, extraBounds)
+    FIELDS(ScrollView, movement, start, extraBounds, steady)
 
 private:
+    bool showsAll() const;
     // By own units, on the axes of the movement.
     void moveContent(Vec2 by);
 

@@ -32,10 +32,7 @@ static constexpr int kGroupsOfPage = 3;
 static UiBox collectionPage() {
     using namespace hint;
     constexpr uint32_t titleText = 10000033, resetText = 91440005;
-    constexpr float roomForBadges = 4;
-    const UiBox categories = scroll("MainTabView", {column({part("MainTab")}).pad(0, roomForBadges)})
-                                 .sideways()
-                                 .height(theme::tabSize.y + 2 * roomForBadges);
+    const UiBox categories = column({scrollingTabs("MainTab")}).pad(0, 4);
     const UiBox list = stack({column(times(kGroupsOfPage, part("Group_{0}").as("GroupList"))).gap(6),
                               paragraph("NoticeNoListItemLabel").tint(theme::dim).at(Pivot::Center)})
                            .fill();

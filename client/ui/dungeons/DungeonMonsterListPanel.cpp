@@ -29,7 +29,7 @@ HINTS(DungeonMonsterItem, stack({label("DescLabel"), highlight("SelectSprite")})
 COMPONENT(DungeonFloorsPanel)
 HINTS(DungeonFloorsPanel,
       popup({1120, 640},
-            {header(title("DungeonName"), "CloseButton"), part("FloorTabs"),
+            {header(title("DungeonName"), "CloseButton"), scrollingTabs("FloorTabs"),
              row({stack({scroll("MonsterView", {list<DungeonMonsterItem>("MonsterList")}),
                          note("NotSpawnMonsterInfo", nobodyText).centered()})
                       .width(312),

@@ -27,7 +27,7 @@ constexpr uint32_t dungeonsTitle = 10000038;
 
 SCREEN(DungeonPanel, "Popup/Dungeon/DungeonPanel")
 HINTS(DungeonPanel, page(title(dungeonsTitle), "DungeonClose",
-                         {row({part("MainTab"), note("DungeonDesc").right()}),
+                         {row({scrollingTabs("MainTab").fill(2), note("DungeonDesc").right()}),
                           stack({part("TimeLimitDungeonPanelinfo").over().hidden(),
                                  part("InfinityTowerPanelInfo").over().hidden()})
                               .fill()}))

@@ -72,9 +72,9 @@ SCREEN(FieldBossItem, "Common/FieldBossItem")
 HINTS(FieldBossItem, bossCard())
 
 SCREEN(FieldBossPanel, "Popup/Dungeon/FieldBossPanel")
-HINTS(FieldBossPanel,
-      page(title(bossesTitle), "CloseButton",
-           {part("MainTab"), scroll("BossView", {list<FieldBossItem>("BossList", 2).align(Pivot::TopLeft)})}))
+HINTS(FieldBossPanel, page(title(bossesTitle), "CloseButton",
+                           {scrollingTabs("MainTab"),
+                            scroll("BossView", {list<FieldBossItem>("BossList", 2).align(Pivot::TopLeft)})}))
 
 void FieldBossItem::onWake() {
     onClick(MoveButton, eUISoundCommon::Confirm, bind<&FieldBossItem::Walk>(this));

@@ -45,11 +45,11 @@ static std::string jewelOptionLine(const UIItemInfoHelper::EnchantedStat& stat) 
     return line;
 }
 
-std::optional<std::string> jewelOptionLines(const LowMainObject& jewel) {
+std::optional<std::string> jewelOptionLines(const LowMainObject& jewel, std::string_view separator) {
     const auto base = UIFormula::GetAllJewelOptinData(jewel.TID(), 0);
     const auto current = UIFormula::GetAllJewelOptinData(jewel.TID(), jewel.EnchantGrade());
     if (!base || !current) return std::nullopt;
-    return join(UIItemInfoHelper::pairStats(*base, *current), "\n", jewelOptionLine);
+    return join(UIItemInfoHelper::pairStats(*base, *current), separator, jewelOptionLine);
 }
 
 Rec<JewelInfo> jewelInSocket(const Rec<EquipmentInfo>& piece, uint32_t socket) {

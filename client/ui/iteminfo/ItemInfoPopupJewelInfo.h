@@ -17,7 +17,7 @@ class Sprite;
 inline constexpr uint32_t mostSockets = 4;
 Rec<JewelInfo> jewelInSocket(const Rec<EquipmentInfo>& piece, uint32_t socket);  // none for an empty one
 // What it grants, line by line, with the share of its enchanting; nothing without its rows.
-std::optional<std::string> jewelOptionLines(const LowMainObject& jewel);
+std::optional<std::string> jewelOptionLines(const LowMainObject& jewel, std::string_view separator = "\n");
 
 class ItemInfoPopupJewelInfo : public Component {
 public:

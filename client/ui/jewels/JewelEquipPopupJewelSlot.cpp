@@ -57,7 +57,7 @@ void JewelEquipPopupJewelSlot::RefreshUI(const Rec<JewelInfo>& jewel) {
     JewelSlot->Init(0, 0, jewel, InvenObject::eInitState::JewelEquip);
     const auto name = UILogic::gradedNameOf(eItemType::eItemType_Jewel, jewel->Tid, jewel->EnchantGrade);
     NameLabel->setText(name ? name->colored() : "");
-    OptionLabel->setText(jewelOptionLines(JewelSlot->lowMainObject).value_or(""));
+    OptionLabel->setText(jewelOptionLines(JewelSlot->lowMainObject, ", ").value_or(""));
 }
 
 void JewelEquipPopupJewelSlot::ResetSlot() {

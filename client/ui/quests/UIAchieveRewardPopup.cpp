@@ -27,9 +27,13 @@ static UiBox fireworks(float right, Color color) {
 
 UiBox celebrationBox() {
     using namespace hint;
-    return popup(620, {note("PanelTypeLabel").centered(), header(title("TitleLabel")),
-                       paragraph("DescLabel").lines(2), list<UIItemIcon>("RewardList", 5, Pivot::Center),
-                       answer("ConfirmButton"), fireworks(-180, theme::gold), fireworks(180, theme::good)});
+    const UiBox frame =
+        window({note("PanelTypeLabel").centered(), header(title("TitleLabel")),
+                paragraph("DescLabel").lines(2), list<UIItemIcon>("RewardList", 5, Pivot::Top),
+                answer("ConfirmButton"), fireworks(-180, theme::gold), fireworks(180, theme::good)});
+    return stack({shade("Background"),
+                  frame.named("Frame").pivot(Pivot::Top).width(620).at(Pivot::Center, theme::margin)})
+        .over();
 }
 
 SCREEN(UIAchieveRewardPopup, "Popup/Quest/UIAchieveRewardPopup")
@@ -68,14 +72,21 @@ void UIAchieveRewardPopup::CreateQuestItems(const QuestLowData::QuestInfo& quest
         met.CurrentProgress = met.QuestObjectiveInfo->Value;  // also when it took the items away
         DescLabel->setText(met.ObjectiveStr + " " + met.GetColorValueStr());
     }
-    showIcons(RewardList, questRewardIcons(quest.Reward));
+    ShowRewards(questRewardIcons(quest.Reward));
 }
 
 void UIAchieveRewardPopup::CreateRewardItems(const std::vector<UIItemIcon::Data>& items) {
     constexpr uint32_t receivedText = 19000566;
     TitleLabel->setText(GetLocale(receivedText));
     for (const auto& label : {DescLabel, PanelTypeLabel}) label->setText("");
+    ShowRewards(items);
+}
+
+void UIAchieveRewardPopup::ShowRewards(const std::vector<UIItemIcon::Data>& items) {
     showIcons(RewardList, items);
+    const int growth = RewardList->PushDown({ConfirmButton});
+    Frame->setHeight(Frame->height() + growth);
+    Frame->object()->setLocalPosition(Frame->object()->localPosition() + Vec3(0, growth / 2, 0));
 }
 
 }  // namespace halvard

@@ -21,10 +21,12 @@ public:
     };
 
     Ref<Label> PanelTypeLabel, TitleLabel, DescLabel;
+    Ref<Widget> Frame;
     Ref<SceneObject> ConfirmButton;
     Ref<UISimpleList> RewardList;
     std::vector<Ref<ParticleSystem>> EffectArr;
-    FIELDS(UIAchieveRewardPopup, PanelTypeLabel, TitleLabel, DescLabel, ConfirmButton, RewardList, EffectArr)
+    FIELDS(UIAchieveRewardPopup, PanelTypeLabel, TitleLabel, DescLabel, Frame, ConfirmButton, RewardList,
+           EffectArr)
 
     void Init() override;
     void Opened(const Arguments& asked);
@@ -34,6 +36,7 @@ protected:
     void Celebrate();
 
 private:
+    void ShowRewards(const std::vector<UIItemIcon::Data>& items);
     void CreateQuestItems(const QuestLowData::QuestInfo& quest);
 };
 

@@ -12,6 +12,7 @@
 #include "client/widgets/layout/Hints.h"
 #include "client/widgets/lists/UISimpleList.h"
 #include "engine/ui/Label.h"
+#include "engine/ui/Scroll.h"
 
 namespace halvard {
 
@@ -25,15 +26,22 @@ HINTS(UIQuestGroup_TargetItem,
            label("TitleLabel")})
           .height(30))
 
+static UiBox detailLayout() {
+    using namespace hint;
+    const auto rewards = [](std::string_view view, std::string_view field) {
+        return scroll(view, {list<UIItemIcon>(field, 0)}).sideways().steady().height(theme::slotSize);
+    };
+    return column({caption(objectivesText).font(theme::smallFont).tint(theme::gold),
+                   list<UIQuestGroup_TargetItem>("TargetList", 1, Pivot::TopLeft, 3),
+                   caption(rewardsText).font(theme::smallFont).tint(theme::gold),
+                   rewards("CompleteRewardView", "CompleteRewardList"),
+                   column("SelectRewardObjet", {row({heading("SelectRewardTitle").font(theme::smallFont),
+                                                     note("SelectRewardDesc").right()}),
+                                                rewards("SelectRewardView", "SelectRewardList")})});
+}
+
 COMPONENT(UIQuestDetail)
-HINTS(UIQuestDetail,
-      column({caption(objectivesText).font(theme::smallFont).tint(theme::gold),
-              list<UIQuestGroup_TargetItem>("TargetList", 1, Pivot::TopLeft, 3),
-              caption(rewardsText).font(theme::smallFont).tint(theme::gold),
-              list<UIItemIcon>("CompleteRewardList", 6).left(),
-              column("SelectRewardObjet", {row({heading("SelectRewardTitle").font(theme::smallFont),
-                                                note("SelectRewardDesc").right()}),
-                                           list<UIItemIcon>("SelectRewardList", 6).left()})}))
+HINTS(UIQuestDetail, detailLayout())
 
 void UIQuestGroup_TargetItem::SetData(bool isComplete, const std::string& text) {
     TitleLabel->setText(text);
@@ -59,7 +67,11 @@ static std::vector<UIItemIcon::Data> fixedRewards(const QuestLowData::QuestInfo&
 }
 
 void UIQuestDetail::Show(Row<QuestLowData::QuestInfo> quest, uint32_t slot, bool canPick) {
-    if (quest != quest_ || slot != slot_) SelectRewardTid = 0;
+    if (quest != quest_ || slot != slot_) {
+        SelectRewardTid = 0;
+        for (const auto& list : {CompleteRewardList, SelectRewardList})
+            list->object()->inParents<ScrollView>()->setDragAmount(0, 0);
+    }
     quest_ = quest;
     slot_ = slot;
     canPick_ = canPick;

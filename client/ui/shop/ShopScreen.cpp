@@ -26,12 +26,7 @@ UiBox ShopScreen::boxWith(uint32_t titleText, const ClassInfo& tile, const UiBox
     const auto products = [&](std::string_view field) {
         return column(field, {paging("View", "Grid", tile, 4)}).fill();
     };
-    const auto bar = [](std::string_view name) {
-        constexpr float roomForBadges = 4;
-        return scroll(std::string(name) + "View", {column({part(name)}).pad(0, roomForBadges)})
-            .sideways()
-            .height(theme::tabSize.y + 2 * roomForBadges);
-    };
+    const auto bar = [](std::string_view name) { return column({scrollingTabs(name)}).pad(0, 4); };
     UiBoxes pages{stack("DefaultObject", {products("DefaultList")}),
                   column("HasSubTabObject",
                          {bar("SubTab"), stack({products("HasSubTabList")}).holding(overProducts).fill()})};

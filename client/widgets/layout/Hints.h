@@ -66,6 +66,8 @@ UiBox sideTabs(std::string_view field, const std::vector<Caption>& texts);
 // One of them with more on it than a text: row("ToggleTab", {tab(0, {caption(text), badge(HUD_SKILL)}),
 // ...})
 UiBox tab(size_t index, const UiBoxes& face);
+// A UIDynamicTab, which scrolls sideways once its tabs need more room.
+UiBox scrollingTabs(std::string_view field);
 
 // A UISimpleList with its first row. It has room for so many lines; a longer one lies in a scroll().
 UiBox list(std::string_view field, const UiBox& firstRow, int columns = 1, Pivot side = Pivot::TopLeft,

@@ -32,4 +32,11 @@ void UISimpleList::RefreshGrid() {
     Grid->reposition();
 }
 
+int UISimpleList::PushDown(const std::vector<Ref<SceneObject>>& below) {
+    const int moreLines = (std::max(int(Grid->children().size()), 1) - 1) / Grid->maxPerLine;
+    const int height = moreLines * int(Grid->cellHeight), by = height - std::exchange(pushed_, height);
+    for (const auto& object : below) object->setLocalPosition(object->localPosition() - Vec3(0, by, 0));
+    return by;
+}
+
 }  // namespace halvard

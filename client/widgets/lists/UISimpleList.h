@@ -43,11 +43,15 @@ public:
     }
     void RefreshGrid();
     void DisableList() { show(0); }
+    // For a list whose box has room for one line: moves what lies below out of the way of further ones.
+    // Returns how much longer the list is than at the last call.
+    int PushDown(const std::vector<Ref<SceneObject>>& below);
 
 private:
     void show(size_t count);
 
     std::vector<Ref<SceneObject>> rows_;
+    int pushed_ = 0;
 };
 
 }  // namespace halvard

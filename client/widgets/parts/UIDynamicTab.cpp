@@ -89,6 +89,9 @@ void UIDynamicTab::OnEventEnable(int32_t index) {
 void UIDynamicTab::UIActiveTab(int32_t index) {
     SelectIndex_ = index;
     for (const auto& tab : ItemList_) tab->SelectObject->setActive(tab->GetTabIndex() == index);
+    const auto view = ItemGrid->object()->inParents<ScrollView>();
+    for (const auto& tab : shown())
+        if (view && tab->GetTabIndex() == index) view->reveal(*tab->object());
 }
 
 void UIDynamicTab::SetTabName(int32_t index, const std::string& name) {

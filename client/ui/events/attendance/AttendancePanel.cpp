@@ -17,7 +17,7 @@ static UiBox attendancePage() {
     const UiBox boards =
         row("AttendanceItemPosParent", times(2, part("Position{0}").as("Boards"), 1)).gap(12).centered();
     return page(title(attendanceText), "CloseButton",
-                {part("ToggleTabs"),
+                {scrollingTabs("ToggleTabs"),
                  stack({boards, heading("NoBoardLabel", noBoardText).centered().tint(theme::dim)}).fill()});
 }
 

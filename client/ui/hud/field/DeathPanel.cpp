@@ -176,6 +176,7 @@ void DeathPanel::showLosses(const NotiDeathPenalty& notice) {
     std::vector<uint32_t> buffs(notice.listBuffTid.begin(), notice.listBuffTid.end());
     std::erase_if(buffs, [](uint32_t tid) { return !LowDataMgr::GetBuffInfo(tid); });
     BuffTable->Show(buffs, &UIDeathBuffItem::Init);
+    BuffTable->PushDown({NoticeLabel, RevivalButton, ScreenTouchInfomationText});
     for (const auto& row : BuffTable->GetItemList<UIDeathBuffItem>())
         onClick(row->BuffIcon->object(), bind<&DeathPanel::revive>(this));
 }

@@ -28,12 +28,12 @@ public:
     };
 
     Ref<SceneObject> BackGroundBoxCollider, RevivalButton, ScreenTouchInfomationText, LossNoticeObject;
-    Ref<SceneObject> GuildMark, objAddLose;
+    Ref<SceneObject> NoticeLabel, GuildMark, objAddLose;
     Ref<Label> TitleLabel, ServerLabel, BaseLossExpLabel, CitizenTitleLabel, LoseCitizenLabel;
     Ref<Sprite> GuildIcon, GuildBgIcon, CitizenIcon;
     Ref<UISimpleList> EquipGrid, BuffTable;
     FIELDS(DeathPanel, BackGroundBoxCollider, RevivalButton, ScreenTouchInfomationText, LossNoticeObject,
-           GuildMark, objAddLose, TitleLabel, ServerLabel, BaseLossExpLabel, CitizenTitleLabel,
+           NoticeLabel, GuildMark, objAddLose, TitleLabel, ServerLabel, BaseLossExpLabel, CitizenTitleLabel,
            LoseCitizenLabel, GuildIcon, GuildBgIcon, CitizenIcon, EquipGrid, BuffTable)
 
     void Init() override;

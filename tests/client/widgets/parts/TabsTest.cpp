@@ -28,8 +28,8 @@ struct QuestPage : UIBasePanel {
 };
 COMPONENT(QuestItem)
 SCREEN(QuestPage, "Test/QuestPage")
-HINTS(QuestPage,
-      column({tabs("ToggleTab", {"Main", "Sub", "Daily"}), part("SubTabs"), list<QuestItem>("SimpleList")}))
+HINTS(QuestPage, column({tabs("ToggleTab", {"Main", "Sub", "Daily"}), scrollingTabs("SubTabs"),
+                         list<QuestItem>("SimpleList")}))
 
 namespace {
 
@@ -119,6 +119,16 @@ TEST_F(Tabs, BarIsBuiltFromAList) {
 
     bar.Init({1, 2}, {"one"}, showTab());
     EXPECT_EQ(shown() + calls(), "");
+}
+
+TEST_F(Tabs, LongBarScrollsFromTheChosenTab) {
+    UIDynamicTab& bar = *page->SubTabs;
+    bar.InitDefault({"a", "b", "c", "d", "e", "f", "g", "h", "i"}, showTab(), 8);
+    const auto button = [&](size_t tab) { return bar.GetItemList()[tab]->ClickObject; };
+    clickAfterLock(button(7));
+    drag(button(7), {2000, 0});
+    clickAfterLock(button(0));
+    EXPECT_EQ(calls(), "8 7 0 ");
 }
 
 TEST_F(Tabs, LineBehindATabLeadsToTheNext) {
