@@ -72,16 +72,6 @@ void ScrollView::reveal(SceneObject& part) {
     moveContent(glm::max(view.min - place.min, 0.0f) + glm::min(view.max - place.max, 0.0f));
 }
 
-bool ScrollView::showsAll() const {
-    auto panel = object()->get<Panel>();
-    if (!panel) return true;
-    Rect content = contentBounds(), view = panel->clipRect();
-    auto fits = [&](int axis) {
-        return content.min[axis] >= view.min[axis] && content.max[axis] <= view.max[axis];
-    };
-    return (movement == Movement::Vertical || fits(0)) && (movement == Movement::Horizontal || fits(1));
-}
-
 void ScrollView::turnWheel(float notches) {
     constexpr float unitsPerNotch = 80;
     moveContent(Vec2(1, -1) * notches * unitsPerNotch);
@@ -95,7 +85,7 @@ Ref<ScrollView> scrollViewAt(Vec2 screen) {
 }
 
 void ScrollView::onTouch(const TouchEvent& event) {
-    if (event.kind == TouchEvent::DragStart && running() && !(steady && showsAll())) {
+    if (event.kind == TouchEvent::DragStart && running()) {
         dragging_ = true;
         onDragStart();
     } else if (event.kind == TouchEvent::Drag && dragging_ && running()) {

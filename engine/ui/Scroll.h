@@ -19,7 +19,6 @@ public:
     Pivot start = Pivot::TopLeft;  // where the content begins
     // The bounds that limit dragging are the content's, made larger about their centre by 1 + this.
     Vec2 extraBounds{0};
-    bool steady = false;  // cannot be dragged while all of the content is in view
     Action<> onDragStart;
 
     // The active widgets below, in the view's own units, as they are now: there is nothing to update.
@@ -33,10 +32,9 @@ public:
     void turnWheel(float notches);         // away from the user, towards the start
 
     void onTouch(const TouchEvent& event) override;
-    FIELDS(ScrollView, movement, start, extraBounds, steady)
+    FIELDS(ScrollView, movement, start, extraBounds)
 
 private:
-    bool showsAll() const;
     // By own units, on the axes of the movement.
     void moveContent(Vec2 by);
 

@@ -96,9 +96,6 @@ UiBox UiBox::sideways() const {
         view.movement = Movement::Horizontal;
     });
 }
-UiBox UiBox::steady() const {
-    return with<ScrollView>([](ScrollView& view) { view.steady = true; });
-}
 UiBox UiBox::holding(const UiBoxes& more) const {
     return changed(
         [&](BoxPlan& plan) { plan.children.insert(plan.children.end(), more.begin(), more.end()); });

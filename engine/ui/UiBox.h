@@ -57,7 +57,6 @@ public:
     UiBox centered() const { return align(Pivot::Center); }
     UiBox lines(int count) const;  // that a label or list has room for
     UiBox sideways() const;        // a scroll view that moves left and right
-    UiBox steady() const;          // one that cannot be dragged while it shows all
     UiBox holding(const UiBoxes& more) const;
 
     // Its object.

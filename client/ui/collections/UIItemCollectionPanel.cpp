@@ -32,7 +32,6 @@ static constexpr int kGroupsOfPage = 3;
 static UiBox collectionPage() {
     using namespace hint;
     constexpr uint32_t titleText = 10000033, resetText = 91440005;
-    const UiBox categories = column({scrollingTabs("MainTab")}).pad(0, 4);
     const UiBox list = stack({column(times(kGroupsOfPage, part("Group_{0}").as("GroupList"))).gap(6),
                               paragraph("NoticeNoListItemLabel").tint(theme::dim).at(Pivot::Center)})
                            .fill();
@@ -45,7 +44,8 @@ static UiBox collectionPage() {
             .with<UISimpleWidgetColor>();
     const UiBox left = column({part("Filters"), list, row({part("Pages"), space(), reset}).height(48)});
     const UiBox right = stack({part("UICollectionInfo"), part("UISelectlItemInfo").hidden()}).width(460);
-    return page(title(titleText), "CloseButton", {categories, row({left.fill(), right}).fill()});
+    return page(title(titleText), "CloseButton",
+                {scrollingTabs("MainTab"), row({left.fill(), right}).fill()});
 }
 
 SCREEN(UIItemCollectionPanel, "Popup/ItemCollection/UIItemCollectionPanel")

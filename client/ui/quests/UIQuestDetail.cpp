@@ -29,7 +29,7 @@ HINTS(UIQuestGroup_TargetItem,
 static UiBox detailLayout() {
     using namespace hint;
     const auto rewards = [](std::string_view view, std::string_view field) {
-        return scroll(view, {list<UIItemIcon>(field, 0)}).sideways().steady().height(theme::slotSize);
+        return scroll(view, {list<UIItemIcon>(field, 0)}).sideways().height(theme::slotSize);
     };
     return column({caption(objectivesText).font(theme::smallFont).tint(theme::gold),
                    list<UIQuestGroup_TargetItem>("TargetList", 1, Pivot::TopLeft, 3),

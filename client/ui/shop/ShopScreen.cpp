@@ -26,12 +26,12 @@ UiBox ShopScreen::boxWith(uint32_t titleText, const ClassInfo& tile, const UiBox
     const auto products = [&](std::string_view field) {
         return column(field, {paging("View", "Grid", tile, 4)}).fill();
     };
-    const auto bar = [](std::string_view name) { return column({scrollingTabs(name)}).pad(0, 4); };
-    UiBoxes pages{stack("DefaultObject", {products("DefaultList")}),
-                  column("HasSubTabObject",
-                         {bar("SubTab"), stack({products("HasSubTabList")}).holding(overProducts).fill()})};
+    UiBoxes pages{
+        stack("DefaultObject", {products("DefaultList")}),
+        column("HasSubTabObject",
+               {scrollingTabs("SubTab"), stack({products("HasSubTabList")}).holding(overProducts).fill()})};
     pages.insert(pages.end(), otherTabs.begin(), otherTabs.end());
-    return page(title(titleText), "CloseButton", {bar("MainTab"), stack(pages).fill()});
+    return page(title(titleText), "CloseButton", {scrollingTabs("MainTab"), stack(pages).fill()});
 }
 
 void ShopScreen::Init() {

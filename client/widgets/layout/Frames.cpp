@@ -39,11 +39,9 @@ UiBox tab(size_t index, const UiBoxes& face) {
 
 UiBox scrollingTabs(std::string_view field) {
     constexpr float roomForBadges = 4;
-    const UiBox view = scroll(std::string(field) + "View", {column({part(field)}).pad(0, roomForBadges)})
-                           .sideways()
-                           .steady()
-                           .height(theme::tabSize.y + 2 * roomForBadges);
-    return column({view}).pad(0, -roomForBadges);
+    return scroll(std::string(field) + "View", {column({part(field)}).pad(0, roomForBadges)})
+        .sideways()
+        .height(theme::tabSize.y + 2 * roomForBadges);
 }
 
 UiBox list(std::string_view field, const UiBox& firstRow, int columns, Pivot side, int lines) {

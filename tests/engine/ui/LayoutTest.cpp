@@ -134,17 +134,6 @@ TEST_F(ScrollViews, SwitchedOffPartsDoNotDrag) {
     EXPECT_EQ(y(), -30);
 }
 
-TEST_F(ScrollViews, SteadyOnesMoveOnceSomethingIsHidden) {
-    view->steady = true;
-    for (float moved : {0, 40}) {
-        addRows(2 - (moved == 0));
-        touchDown(1, {640, 360});
-        touchMove(1, {640, 400});
-        EXPECT_EQ(y(), moved);
-        touchUp(1, {640, 400});
-    }
-}
-
 TEST_F(ScrollViews, ReleaseEndsTheDrag) {
     addRows(3);
     auto row = box->child(0);

@@ -106,7 +106,7 @@ void UIGuildDonationItem::OnEventDonationButton(Row<Donation> row, bool isActive
 SCREEN(UIGuildDonationPanel, "Popup/Guild/UIGuildDonationPanel")
 HINTS(UIGuildDonationPanel,
       popup({1100, 620}, {header(title(91400014), "CloseButton"), label("DonationCntLabel").centered(),
-                          scroll("DonationView", {list<UIGuildDonationItem>("Donations", 4)}).steady()}))
+                          scroll("DonationView", {list<UIGuildDonationItem>("Donations", 4)})}))
 
 void UIGuildDonationPanel::Init() {
     closeSound = "UI_CloseBtn";
