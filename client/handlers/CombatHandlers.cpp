@@ -137,15 +137,15 @@ HANDLER(OnUseSkill, ResUseSkill) {
     constexpr uint32_t textOfError[] = {0, 19000010, 19000487, 19000503, 19000016, 19000029,
                                         0, 0,        19000504, 0,        19000456};
     const uint32_t error = message->SkillErrorCode;
-    auto& automatic = PlayerController::instance()->automaticSkills;
-    const auto use = automatic.find(message->SkillTid);
+    auto& use = PlayerController::instance()->skillUses[message->SkillTid];
     // A held slot is used automatically, too, but the player wants to know.
-    const bool isTold = use == automatic.end() || UIQuickSlotMgr::instance()->PressSlotIndex();
+    const bool isTold =
+        !use.automaticSlot || use.automaticSlot == UIQuickSlotMgr::instance()->PressSlotIndex();
     if (error == 0) {
         SkillStore::instance()->SkillUseReadyInfos = message->listAddSkillUseReadyInfo;
         fire(AddReadyUseSkillSlot);
     } else if (!isTold) {
-        if (error != notReady) use->second = Time::now() + pause;
+        if (error != notReady) use.pauseEnd = Time::now() + pause;
     } else if (error < std::size(textOfError) && textOfError[error] != 0) {
         refuseWith(textOfError[error]);
     }

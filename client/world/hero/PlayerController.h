@@ -5,6 +5,7 @@
 //
 //     PlayerController::instance()->SetTarget(wolf, false, false);   // selects it; once more attacks it
 
+#include <optional>
 #include <unordered_map>
 
 #include "client/base/Singletons.h"
@@ -24,8 +25,11 @@ public:
     bool walkCameLast = false;  // of its orders to walk and to attack
     double walkOrderTime = 0;
     bool showsRefusals = true;  // why it cannot attack, and the server's system messages
-    // The skills whose last use was automatic, and until when automatic play leaves each alone.
-    std::unordered_map<uint32_t, double> automaticSkills;
+    struct SkillUse {
+        std::optional<uint32_t> automaticSlot;  // from which automatic play asked for it; none by hand
+        double pauseEnd = 0;                    // until then automatic play leaves it alone
+    };
+    std::unordered_map<uint32_t, SkillUse> skillUses;  // the last of each skill
 
     // By hand, a new target is only selected, unless the automatic battle is on; the attack button also
     // switches an attack off. False if it is refused.

@@ -83,11 +83,10 @@ bool hasMpToSpare(const Unit& hero) {
     return left * 100 > most * get(Setting::MPPotionAutoUseValue);
 }
 
-// After the server has refused it.
 bool isHeldBack(uint32_t skill) {
-    const auto& uses = PlayerController::instance()->automaticSkills;
+    const auto& uses = PlayerController::instance()->skillUses;
     const auto last = uses.find(skill);
-    return last != uses.end() && last->second > Time::now();
+    return last != uses.end() && last->second.pauseEnd > Time::now();
 }
 
 bool wantsBuff(const Unit& hero, const Skill& skill) {
@@ -129,12 +128,14 @@ bool ServerUseSkill(uint32_t inSkilId, uint32_t inTargetSuid, bool inIsAuto, uin
                     bool inIsUseCheck, Action<> inAction) {
     if ((inIsUseCheck && !IsUseSkill(inSkilId, inIsAuto)) || !IsCheckWall(inSkilId, inTargetSuid))
         return false;
+    constexpr double untilAnswered = 1;  // or automatic play would take the answer for its own
     const auto controller = PlayerController::instance();
+    auto& use = controller->skillUses[inSkilId];
     if (inIsAuto) {
         controller->keepWalk();
-        controller->automaticSkills.try_emplace(inSkilId);
+        use.automaticSlot = inSlotId;
     } else {
-        controller->automaticSkills.erase(inSkilId);
+        use = {{}, Time::now() + untilAnswered};
     }
     const auto goal = [] {
         const auto& hero = CharacterMgr::instance()->MainPlayer;

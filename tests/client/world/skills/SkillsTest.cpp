@@ -211,8 +211,12 @@ TEST_F(Skills, AutomaticUseTakesARefusalWithoutAWordAndPauses) {
     EXPECT_TRUE(SkillLogic::IsUseSkill(whirlwind, false));
     pass(1.1f);
     EXPECT_TRUE(SkillLogic::IsUseSkill(whirlwind, true));
+    UIQuickSlotMgr::instance()->SetPressSlotIndex(3);
+    refuseUse(eUseSkillError_Hp, true);
     EXPECT_EQ(refusal(), "");
 
+    SkillLogic::ServerUseSkill(whirlwind, 0, false, 2, false);
+    EXPECT_FALSE(SkillLogic::IsUseSkill(whirlwind, true)) << "the player would not be told";
     refuseUse(eUseSkillError_Target, false);
     EXPECT_EQ(refusal(), "You need a target.");
     UIQuickSlotMgr::instance()->SetPressSlotIndex(2);
