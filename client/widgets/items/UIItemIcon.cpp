@@ -55,6 +55,10 @@ static LowMainObject thingOfAnyTable(uint32_t tid) {
     return LowMainObject(LowDataMgr::GetJewelInfoInfo(tid));
 }
 
+static bool isCard(uint8_t tableType) {
+    return tableType == GachaPrize::Polymorph || tableType == GachaPrize::Pet;
+}
+
 void UIItemIcon::Init(const Data& data) {
     if (!alive()) return;  // an answer can come after its screen has closed
     constexpr uint32_t guildExpText = 10000458, expText = 10000101;
@@ -70,7 +74,7 @@ void UIItemIcon::Init(const Data& data) {
     } else if (type == eRewardType::Exp || type == eRewardType::GuildExp) {
         Paint("exp", uint32_t(eGrade::Normal));
         ItemName = GetLocale(type == eRewardType::Exp ? expText : guildExpText);
-    } else if (data.Tabletype == GachaPrize::Polymorph || data.Tabletype == GachaPrize::Pet) {
+    } else if (isCard(data.Tabletype)) {
         const GachaPrize card = prizeOf(data.Tabletype, data.Tid);
         Paint(card.icon, card.grade);
         ItemName = card.name;
@@ -187,7 +191,8 @@ void UIItemIcon::SetCountEnchant(uint64_t count, uint32_t enchant, bool zeroCnt,
     ItemCntStr = usdcCnt > 0        ? UILogic::GetDecimalPoint(usdcCnt)
                  : count || zeroCnt ? UILogic::GetCountToString(count)
                                     : "";
-    const bool isPiece = isKindOfThing(tableType) && eRewardType(tableType) != eRewardType::Item;
+    const bool isPiece =
+        isCard(tableType) || (isKindOfThing(tableType) && eRewardType(tableType) != eRewardType::Item);
     ItemCountLabel->setText(isPiece && count == 1 ? "" : ItemCntStr);
     SetEnchant(enchant);
 }
