@@ -7,6 +7,8 @@ namespace halvard {
 namespace {
 
 constexpr char32_t firstWide = 0x1100;
+constexpr std::u32string_view openingMarks = U"‘“〈《「『【〔（［｛",
+                              closingMarks = U"’”…、。〉》」』】〕！％），．：；？］｝～";
 
 struct Look {
     std::optional<Color> color;
@@ -15,7 +17,7 @@ struct Look {
 };
 
 struct Glyph {
-    enum Kind : uint8_t { Letter, Wide, Blank, LineBreak } kind;
+    enum Kind : uint8_t { Letter, Wide, Opening, Closing, Blank, LineBreak } kind;
     uint8_t bytes;
     uint16_t look;
     uint32_t place;
@@ -26,6 +28,21 @@ struct Line {
     size_t begin, end;  // glyphs, without the blanks at which it was broken
     float width;
 };
+
+struct Break {
+    size_t end = 0, next = 0;  // of the line, and where the text goes on
+    float width = 0;
+};
+
+bool isHangul(char32_t code) {
+    return (code >= 0x1100 && code <= 0x11FF) || (code >= 0x3130 && code <= 0x318F) ||
+           (code >= 0xAC00 && code <= 0xD7AF);
+}
+
+// Without a blank between them.
+bool mayBreakBetween(Glyph::Kind last, Glyph::Kind next) {
+    return (next == Glyph::Wide || next == Glyph::Opening) && (last == Glyph::Wide || last == Glyph::Closing);
+}
 
 std::optional<Color> colorTag(std::string_view text) {
     if (text.size() < 8 || text[0] != '[' || text[7] != ']') return std::nullopt;
@@ -41,7 +58,7 @@ public:
     Typesetter(std::string_view text, const TextStyle& style) : text_(text), style_(style) { read(); }
 
     TextLayout within(const TextLimits& limits) {
-        breakLines(limits.width);
+        breakLines(limits);
         TextLayout layout;
         size_t count = limits.lines > 0 ? std::min(lines_.size(), size_t(limits.lines)) : lines_.size();
         layout.lines = int(count);
@@ -77,12 +94,22 @@ private:
                 if (code != '\n') glyph.bytes = 2;
             } else {
                 bool wide = code >= firstWide;
-                glyph.kind = wide ? Glyph::Wide : code == ' ' ? Glyph::Blank : Glyph::Letter;
+                glyph.kind = wide ? kindOfWide(code) : code == ' ' ? Glyph::Blank : Glyph::Letter;
                 glyph.width = float(style_.fontSize) * (wide ? 1.0f : 0.5f) + float(style_.spacingX);
             }
             glyphs_.push_back(glyph);
             place += glyph.bytes;
         }
+    }
+
+    Glyph::Kind kindOfWide(char32_t code) {
+        if (isHangul(code)) return Glyph::Letter;
+        if (openingMarks.find(code) != openingMarks.npos) return Glyph::Opening;
+        if (closingMarks.find(code) == closingMarks.npos) return Glyph::Wide;
+        // Blanks before such a mark belong to it, as in "Well …".
+        for (size_t i = glyphs_.size(); i > 0 && glyphs_[i - 1].kind == Glyph::Blank; --i)
+            glyphs_[i - 1].kind = Glyph::Closing;
+        return Glyph::Closing;
     }
 
     // Its length, or 0 if what stands there is no tag.
@@ -106,22 +133,24 @@ private:
         return 8;
     }
 
-    void breakLines(float room) {
+    void breakLines(const TextLimits& limits) {
         if (glyphs_.empty()) return;
+        const float room = limits.width;
         size_t begin = 0;
         while (true) {
-            size_t next = 0;  // where the last chance to break the line continues it
-            Line line{begin, begin, 0}, broken{};
+            Break chance, earlier;  // the last ones to break the line
+            Line line{begin, begin, 0};
             size_t at = begin;
             for (; at < glyphs_.size() && glyphs_[at].kind != Glyph::LineBreak; ++at) {
                 const Glyph& glyph = glyphs_[at];
                 bool blank = glyph.kind == Glyph::Blank;
-                bool wide = glyph.kind == Glyph::Wide && at > begin && glyphs_[at - 1].kind == Glyph::Wide;
-                if (wide) broken = line, next = at;
+                if (at > begin && mayBreakBetween(glyphs_[at - 1].kind, glyph.kind))
+                    earlier = chance, chance = {at, at, line.width};
                 if (room > 0 && !blank && line.width + glyph.width > room && at > begin) break;
                 if (blank) {
-                    if (at == begin || glyphs_[at - 1].kind != Glyph::Blank) broken = line;
-                    next = at + 1;
+                    if (at == begin || glyphs_[at - 1].kind != Glyph::Blank)
+                        earlier = chance, chance = {at, at, line.width};
+                    chance.next = at + 1;
                 }
                 line.width += glyph.width;
                 line.end = at + 1;
@@ -131,14 +160,29 @@ private:
                 lines_.push_back(line);
                 if (at == glyphs_.size()) return;
                 begin = at + 1;
-            } else if (next > begin) {
-                lines_.push_back(broken);
-                begin = next;
+            } else if (chance.next > begin) {
+                const bool nextIsShown = lines_.size() + 1 != size_t(limits.lines);
+                if (nextIsShown && leavesOneAlone(chance, earlier, room)) chance = earlier;
+                lines_.push_back({begin, chance.end, chance.width});
+                begin = chance.next;
             } else {
                 lines_.push_back(line);
                 begin = at;
             }
         }
+    }
+
+    // Whether the last character of a paragraph would stand alone after a break, though the earlier one,
+    // which takes one more along, serves as well.
+    bool leavesOneAlone(const Break& chance, const Break& earlier, float room) const {
+        const bool takesOneMore = earlier.width > 0 && earlier.next + 1 == chance.end;
+        if (!takesOneMore || glyphs_[chance.next].kind != Glyph::Wide) return false;
+        float width = 0;
+        for (size_t at = earlier.next; at < glyphs_.size() && glyphs_[at].kind != Glyph::LineBreak; ++at) {
+            if (at > chance.next && glyphs_[at].kind != Glyph::Closing) return false;
+            width += glyphs_[at].width;
+        }
+        return width <= room;
     }
 
     size_t endOf(const Line& line) const {

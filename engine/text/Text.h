@@ -4,8 +4,10 @@
 // returns to the colour before, "[u]" and "[/u]" underline; everything else in brackets is text.
 //
 // Measuring asks no font, so that a layout is the same everywhere: a character from U+1100 on is one font
-// size wide, any other half of it. Lines break at blanks and between wide characters, and inside a word
-// only if it is wider than the line.
+// size wide, any other half of it. Lines break at blanks and between Chinese characters, and inside a word,
+// be it English or Korean, only if it is wider than the line. Marks such as "（" and "。" stay with the
+// character that they belong to, and the last character of a Chinese paragraph gets a line to itself only if
+// the one before it can't come along.
 
 #include <optional>
 #include <string>

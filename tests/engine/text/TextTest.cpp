@@ -34,7 +34,7 @@ TEST(Text, TagsColourAndUnderlineWithoutWidth) {
     EXPECT_EQ(describe(layOut("[ff0000]a\\n", {.tags = false, .lineBreakCodes = false})), "[ff0000]a\\n@0,0");
 }
 
-TEST(Text, WrapsAtBlanksAndBetweenWideCharacters) {
+TEST(Text, WrapsAtBlanksAndBetweenChineseCharacters) {
     struct {
         const char* text;
         float width;  // 10 for a letter, 20 for a wide one
@@ -47,6 +47,14 @@ TEST(Text, WrapsAtBlanksAndBetweenWideCharacters) {
         {"abcdef", 40, "abcd@0,0 ef@0,-20", {40, 40}},
         {"가나다", 40, "가나@0,0 다@0,-20", {40, 40}},
         {"가나 ab다", 60, "가나@0,0 ab다@0,-20", {40, 40}},
+        {"가나 다라", 60, "가나@0,0 다라@0,-20", {40, 40}},
+        {"一二三，四五六", 60, "一二@0,0 三，四@0,-20 五六@0,-40", {60, 60}},
+        {"一二（三）四五", 60, "一二@0,0 （三）@0,-20 四五@0,-40", {60, 60}},
+        {"一二 。", 50, "一@0,0 二 。@0,-20", {50, 40}},
+        {"一二三。", 60, "一@0,0 二三。@0,-20", {60, 40}},
+        {"一二三四", 60, "一二@0,0 三四@0,-20", {40, 40}},
+        {"一二 3 个", 60, "一二@0,0 3 个@0,-20", {40, 40}},
+        {"一。。", 40, "一。@0,0 。@0,-20", {40, 40}},
         {"a\n", 40, "a@0,0", {10, 40}},
         {"가", 5, "가@0,0", {20, 20}},
     };
