@@ -43,8 +43,7 @@ void HUDNpcCitizenItem::Init(Row<NpcLowData::NpcInfoInfo> npc) {
 }
 
 void HUDNpcCitizenPanel::CreateNpcCitizenList(uint32_t areaTid) {
-    if (std::exchange(PrevStageAreaTId, areaTid) == areaTid) return;
-    OnActiveGrid(false);
+    if (std::exchange(PrevStageAreaTId, areaTid) != areaTid) OnActiveGrid(false);
     const auto area = LowDataMgr::GetStageAreaInfo(areaTid);
     const auto npcs =
         LowDataMgr::GetNpcInfoInfoList(area ? area->AppearNPCList.ids() : std::vector<uint32_t>());

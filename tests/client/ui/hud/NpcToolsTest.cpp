@@ -5,6 +5,7 @@
 #include "client/data/tables/TeleportLowData.h"
 #include "client/game/store/QuestStore.h"
 #include "client/net/protocol/quests.h"
+#include "client/services/SettingPanelFunction.h"
 #include "client/ui/character/CharacterInfoPanel.h"
 #include "client/ui/hud/field/HUDNpcCitizenPanel.h"
 #include "client/ui/hud/field/UINpcTalkPanel.h"
@@ -16,6 +17,7 @@
 #include "client/widgets/lists/UISimpleList.h"
 #include "client/world/hero/MoveRequests.h"
 #include "engine/ui/Label.h"
+#include "practice/gallery/BuiltContent.h"
 #include "practice/server/features/Quests.h"
 #include "tests/client/ui/hud/HudFieldTest.h"
 
@@ -49,6 +51,15 @@ TEST_F(NpcTools, TheListLeadsToTheNpcs) {
     EXPECT_EQ(marked(), std::pair(false, true));
     until([&] { return away(hero(), {-3, 0, 28}) < 1; });
     until([&] { return marked() == std::pair(false, false); });
+}
+
+TEST_F(NpcTools, TheListFollowsTheLanguage) {
+    gallery::loadBuiltTables();
+    const auto list = part<HUDNpcCitizenPanel>();
+    tap(part<HudZone>()->NpcCitizenButton);
+    list->NpcInfoList->GetItemList<HUDNpcCitizenItem>().at(0)->NpcNameLabel->setText("stale");
+    ASSERT_TRUE(SettingPanelFunction::changeLanguage(LowDataMgr::LocaleLanguage));
+    EXPECT_TRUE(shows(list, "To the village"));
 }
 
 // The row stays marked until the hero is so near.
