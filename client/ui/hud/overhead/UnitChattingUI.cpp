@@ -35,13 +35,15 @@ HINTS(UnitChattingUI,
 std::string bubbleText(std::string_view text, int32_t characters) {
     std::string shown;
     int32_t count = 0;
+    size_t half = 0;  // of the way to the middle
     for (size_t place = 0, bytes; place < text.size(); place += bytes) {
         bytes = size_t(characterAt(text, place).bytes);
         if (text[place] == '\n') continue;
         if (count == characters) return shown + "...";
+        if (count == characters / 4) half = shown.size();
         if (count++ == characters / 2 - 1) {
             const size_t space = text[place] == ' ' ? text.npos : shown.rfind(' ');
-            space == text.npos ? shown += '\n' : shown.replace(space, 1, "\n");
+            space == text.npos || space < half ? shown += '\n' : shown.replace(space, 1, "\n");
         }
         shown += text.substr(place, bytes);
     }
