@@ -53,10 +53,10 @@ UiBox listBox() {
                        timeText = 91347024, pieceText = 91347014, emptyText = 91347025;
     auto name = [](uint32_t text) { return note("Caption", text).noField(); };
     auto columns = [](const UiBoxes& more) { return UiBoxes(more); };
-    const UiBox goods = row("GoodsHeader", columns({name(thingText), name(offersText).centered().width(130),
+    const UiBox goods = row("GoodsHeader", columns({name(thingText), name(offersText).centered().width(150),
                                                     name(lowestText).right().width(352), blank().width(48)}));
     const UiBox offers =
-        row("OfferHeader", columns({name(thingText), name(timeText).centered().width(130),
+        row("OfferHeader", columns({name(thingText), name(timeText).centered().width(150),
                                     orderButton("PieceSellOrderObject", pieceText),
                                     orderButton("SellOrderObject", texts::total), blank().width(48)}));
     return column("ItemGroup", {stack({goods.gap(12).pad(14, 0), offers.gap(12).pad(14, 0)}).height(26),

@@ -23,7 +23,7 @@ static UiBox marketLineBox() {
                            .size(theme::iconButtonSize)
                            .touchable();
     return row({part("ItemIcon").scaled(0.6f), label("NameLabel"),
-                stack({label("CountLabel").centered(), note("DateLabel").centered()}).width(130),
+                stack({label("CountLabel").centered(), note("DateLabel").centered()}).width(150),
                 part("PriceMoney").size(170, 30), part("TotalMoney").size(170, 30),
                 stack({mark, iconButton("NumButton", "market_number")}).size(theme::iconButtonSize)})
         .pad(10, 5)

@@ -23,7 +23,7 @@ namespace halvard {
 COMPONENT(EventQuestSlot)
 HINTS(EventQuestSlot,
       row({part("UIItemIcon").scaled(0.7f),
-           column({row({label("TitleLabel"), note("CountLabel").right().width(110)}), gauge("QuestGauge")})
+           column({label("TitleLabel"), row({gauge("QuestGauge"), note("CountLabel").right().width(110)})})
                .fill(),
            icon("Clear", theme::tick, 36)})
           .pad(10, 6)
