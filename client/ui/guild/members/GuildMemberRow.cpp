@@ -20,7 +20,7 @@ namespace halvard {
 COMPONENT(GuildMemberRow)
 
 static constexpr ListColumn kMemberColumns[] = {
-    {0, 91400080},        {130, 91400017},       {110, 91400092},
+    {0, 91400080},        {130, 91400094},       {110, 91400092},
     {92, 91400081, true}, {92, 91400082, true},  {92, 91400083, true},
     {92, 91400093, true}, {150, 91400084, true}, {24}};
 
