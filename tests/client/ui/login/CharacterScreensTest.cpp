@@ -315,9 +315,12 @@ TEST_F(CharacterScreens, TheBackKeyLeadsStepByStepToTheSelection) {
 
 TEST_F(CharacterScreens, TellsWhyANameWillNotDo) {
     const std::pair<const char*, const char*> refusals[] = {
-        {"", "Names need at least 2 letters."},          {"Abcdefghijk", "Up to 10 letters or digits"},
-        {"A", "Names need at least 2 letters."},         {" ", "Names can't contain spaces."},
-        {"A_b", "Only letters and digits are allowed."}, {"Ab\n", "Only letters and digits are allowed."}};
+        {"", "Names need at least 2 letters."},
+        {"Abcdefghijk", "Up to 10 letters or digits"},
+        {"A", "Names need at least 2 letters."},
+        {" ", "Names can't contain spaces."},
+        {"A_b", "Only Latin or Korean letters and digits are allowed."},
+        {"Ab\n", "Only Latin or Korean letters and digits are allowed."}};
     const NicknameInputPanel::Callback take = [this](const std::string& name) { called += name; };
     const auto popup = open<NicknameInputPanel>({take, ""});
     for (const auto& [name, refusal] : refusals) {
