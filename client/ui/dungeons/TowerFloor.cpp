@@ -9,6 +9,7 @@
 #include "client/services/SceneManagerCustom.h"
 #include "client/services/Toasts.h"
 #include "client/ui/login/LoginCalls.h"
+#include "client/widgets/items/ItemNames.h"
 #include "client/widgets/items/UIMoneyIcon.h"
 #include "client/widgets/layout/Hints.h"
 
@@ -36,9 +37,10 @@ std::optional<std::vector<UIItemIcon::Data>> clearRewardsOf(const StageLowData::
 }
 
 bool canPayFor(const StageLowData::StageInfoInfo& stage) {
+    constexpr uint32_t tooFew = 19000553;
     const uint64_t held = InventoryStore::instance()->GetItemCount(stage.ActiveConditionItem);
     if (held >= stage.ActiveConditionItemCount) return true;
-    UIMgr::ShowToastErrorMessagePanel("Cost!");
+    refuseWith(tooFew, UILogic::GetItemName(stage.ActiveConditionItem), stage.ActiveConditionItemCount);
     return false;
 }
 

@@ -36,7 +36,7 @@
 
 namespace halvard {
 
-constexpr uint32_t offersTitle = 91480002, buyText = 91340004, soldOutText = 10000663;
+constexpr uint32_t offersTitle = 91480002, buyText = 91340004, soldOutText = 10000663, endedText = 19000509;
 constexpr const char* kTime = "Label_Time";  // on the tabs
 
 COMPONENT(EventProductTab)
@@ -161,7 +161,6 @@ void EventProductItem::onWake() {
 }
 
 void EventProductItem::Show(CustomEventMgr::OfferRow offer, uint32_t product) {
-    constexpr uint32_t notForSale = 19000509;
     offer_ = offer;
     product_ = LowDataMgr::GetShopInfoInfo(product);
     if (product_ && LowDataMgr::GetShopCostInfos(product).empty()) product_ = nullptr;
@@ -169,7 +168,7 @@ void EventProductItem::Show(CustomEventMgr::OfferRow offer, uint32_t product) {
     if (product_)
         UpdateData();
     else if (product)
-        refuseWith(notForSale);
+        refuseWith(endedText);
 }
 
 // The price is the full one, whatever the character is let off.
@@ -191,7 +190,7 @@ void EventProductItem::StartPurchase() {
     constexpr uint32_t tooFew = 19000568;
     const auto costs = LowDataMgr::GetShopCostInfos(product_->TID);
     if (costs.size() > 1) return UIMgr::ShowToastErrorMessagePanel("Error - Over Count CostInfo");
-    if (!CustomEventMgr::isOnSale(offer_)) return UIMgr::ShowToastErrorMessagePanel("Error - Time Over");
+    if (!CustomEventMgr::isOnSale(offer_)) return refuseWith(endedText);
     const auto cost = costs.front();
     const auto possible = InGamePurchaseHelper::GetPossibleBuyCostCheckType(cost, shopPrice(*cost, 1));
     const auto currency = LowDataMgr::GetItemInfo(cost->BuyCostItem);

@@ -68,7 +68,8 @@ void UITradeMarkGroup_Calculate::Refresh() {
 void UITradeMarkGroup_Calculate::AskToSettle() {
     constexpr uint32_t question = 10005524;
     if (offers_.empty()) return;
-    askPlayer(GetLocale(question), ifStillOpen(this, [this] { settling_ = start(Settle()); }), "확인");
+    askPlayer(GetLocale(question), ifStillOpen(this, [this] { settling_ = start(Settle()); }),
+              GetLocale(texts::confirm));
 }
 
 // One after the other, up to the first that fails.

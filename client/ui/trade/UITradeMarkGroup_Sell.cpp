@@ -90,7 +90,7 @@ void UITradeMarkGroup_SellItem::SetData(const TradeMarketInfo& offer) {
     onClick(CancelButton, eUISoundCommon::Confirm, [=] {
         askPlayer(
             GetLocale(isOver ? takeBackText : withdrawText), [gsn] { UILogic::ServerTradeCancel(gsn, {}); },
-            "확인");
+            GetLocale(texts::confirm));
     });
 }
 

@@ -38,15 +38,18 @@ std::string UILogic::GetItemTypeName(uint32_t itemType) {
         {30401, "속성 강화서"}, {30402, "속성 변환석"}, {30502, "융해제"},
         {30601, "마법 인형 카드"}, {30602, "마법 인형 소환서"}, {30701, "영혼 봉인석"}, {30702, "정령의 홀"},
         {30801, "변신 카드"}, {30802, "변신 주문서"}, {30901, "랜덤 박스"}, {30902, "열쇠 박스"}, {31002, "마력탄"},
-        {50201, "방패"}, {50202, "가더"}, {50203, "투구"}, {50204, "갑옷"}, {50205, "장갑"},
-        {50206, "부츠"}, {50207, "벨트"}, {50208, "티셔츠"}, {50209, "망토"},
-        {50301, "목걸이"}, {50302, "귀걸이"}, {50303, "반지"}, {50304, "팔찌"}};
+        {50202, "가더"}};
     // clang-format on
+    constexpr struct {
+        uint32_t first, last, slot;
+    } wornTypes[] = {{50201, 50201, 2}, {50203, 50209, 3}, {50301, 50304, 10}};
     if (itemType >= firstWeapon && itemType <= lastWeapon)
         return GetLocale(firstWeaponText + itemType - firstWeapon);
     if (itemType >= firstScroll && itemType <= lastScroll) return "강화 주문서";
     if (itemType >= firstRune && itemType <= lastRune)
         return std::to_string(itemType - firstRune + 1) + "번 룬";
+    for (const auto& [first, last, slot] : wornTypes)
+        if (itemType >= first && itemType <= last) return GetEquipmentSlotTypeName(slot + itemType - first);
     for (const auto& [type, name] : names)
         if (type == itemType) return std::string(name);
     return "예외";

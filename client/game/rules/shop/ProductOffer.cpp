@@ -8,7 +8,6 @@
 #include "client/game/rules/time/Dates.h"
 #include "client/game/store/MyCharacter.h"
 #include "client/game/store/ShopStore.h"
-#include "engine/text/Format.h"
 
 namespace halvard {
 namespace {
@@ -17,16 +16,16 @@ using Lock = ProductOffer::Lock;
 
 // The levels that may buy. The later of two locks counts.
 void addLevels(const JsonCustomData& limits, ProductOffer& offer) {
-    constexpr uint32_t fromTo = 10000436, lockedFromTo = 10000437, lockedFrom = 10000337;
+    constexpr uint32_t fromTo = 10000436, lockedFromTo = 10000437, lockedFrom = 10000337, upTo = 10000677;
     if (limits.Count() < 2) return;
     const uint32_t least = limits.GetUint(0), most = limits.GetUint(1), level = UILogic::CharacterLv();
     if (!least && !most) return;
-    offer.notes.push_back(!least  ? formatText("캐릭터 {0}Lv 이하", most)
+    offer.notes.push_back(!least  ? GetLocale(upTo, most)
                           : !most ? GetLocale(texts::fromLevel, least)
                                   : GetLocale(fromTo, least, most));
     if (level >= least && (!most || level <= most)) return;
     offer.lock = Lock::Level;
-    offer.lockText = !least  ? formatText("{0}Lv 이하 오픈", most)
+    offer.lockText = !least  ? GetLocale(upTo, most)
                      : !most ? GetLocale(lockedFrom, least)
                              : GetLocale(lockedFromTo, least, most);
 }

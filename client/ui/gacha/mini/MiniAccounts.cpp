@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "client/data/Locale.h"
 #include "client/game/rules/gacha/MiniGameItems.h"
 #include "client/game/rules/gacha/MiniGameUserInfo.h"
 #include "client/game/rules/texts/Numbers.h"
@@ -47,12 +48,13 @@ std::string miniRankSprite(uint64_t rank) {
 }
 
 void MiniGachaRankObject::Init(const RankItems& place) {
+    constexpr uint32_t you = 91350039;
     const std::string medal = miniRankSprite(place.rank);
     showSprite(RankingSprite, medal);
     RankingLabel->setText(medal.empty() ? std::to_string(place.rank) : "");
     AccountNumLabel->setText(UILogic::GetCommaCount(place.score));
     const bool isMine = place.id == MiniGameUserInfo::instance().id;
-    CharacterNameLabe->setText(isMine ? "나" : place.id);
+    CharacterNameLabe->setText(isMine ? GetLocale(you) : place.id);
 }
 
 void MiniAccounts::Init(Action<> sold) {

@@ -127,7 +127,7 @@ void NPCShopPanel::ListProducts(const Arguments& asked) {
             products_.emplace_back(row);
         if (!std::ranges::count(tabs, int32_t(row->CategoryNum), &UIDynamicTab::TabInfo::Index))
             tabs.push_back(
-                {int32_t(row->CategoryNum), row->CategoryName ? GetLocale(row->CategoryName) : "전체"});
+                {int32_t(row->CategoryNum), GetLocale(row->CategoryName ? row->CategoryName : texts::all)});
         for (uint32_t item : row->CurrencyInfo.ids())
             if (item != 0 && !std::ranges::count(currencies_, item)) currencies_.push_back(item);
     }

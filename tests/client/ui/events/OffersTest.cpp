@@ -81,7 +81,7 @@ TEST_F(Offers, EndInFrontOfThePlayer) {
     pass(1.2f);
     EXPECT_EQ(popup->LabelTime->text(), "00:00:00");
     tap(popup->EventProductItems[0]->BuyButton);
-    EXPECT_EQ(refusal(), "Error - Time Over");
+    EXPECT_EQ(refusal(), "This offer has ended.");
     EXPECT_EQ(openOffers(), 1u);
 }
 

@@ -105,7 +105,7 @@ TEST_F(SmallGame, TreasuresAreSummonedAndSold) {
     EXPECT_EQ(accounts->Grid->GetItemList<MiniGachaInvenObject>().size(), 40u);
     const auto ranks = accounts->RankGrid->GetItemList<MiniGachaRankObject>();
     ASSERT_EQ(ranks.size(), 2u);
-    EXPECT_EQ(ranks[0]->CharacterNameLabe->text() + ranks[0]->RankingLabel->text(), "나");
+    EXPECT_EQ(ranks[0]->CharacterNameLabe->text() + ranks[0]->RankingLabel->text(), "You");
     EXPECT_EQ(ranks[1]->CharacterNameLabe->text() + ranks[1]->RankingLabel->text(), "Ada4");
     calls.clear();
     tap(accounts->SellButton);

@@ -16,6 +16,7 @@
 #include "client/widgets/parts/UISearchPanel.h"
 #include "client/widgets/parts/UIToggleTab.h"
 #include "client/widgets/popups/UICommonCalculatorPanel.h"
+#include "client/widgets/popups/UIPopupQuestion.h"
 #include "engine/services/WebRequest.h"
 #include "engine/text/Format.h"
 #include "engine/ui/Controls.h"
@@ -291,6 +292,7 @@ TEST_F(TradeMarket, OffersAreSoldSettledAndWithdrawn) {
     tap(market->ToggleTab->ToggleDatas[2].Button);
     EXPECT_EQ(settling->TotalMoney->GetItemCount(), 950u);
     tap(settling->CalculateButton);
+    EXPECT_EQ(findOne<UIPopupQuestion>()->TitleLabel->text(), "Confirm");
     confirm();
     frames(5);
     EXPECT_EQ(me.count(gold), 950u);
