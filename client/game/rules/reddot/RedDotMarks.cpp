@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "client/game/rules/hud/UIContentsDefineSetting.h"
 #include "client/services/RedDotManager.h"
 
 namespace halvard {
@@ -12,6 +13,26 @@ static uint64_t markOf(ERedDotEvents event) {
     return uint64_t(1) << size_t(event);
 }
 
+// What is closed lights no badge: nobody could put it out.
+static uint64_t marksOfClosed() {
+    using enum ERedDotEvents;
+    using enum eServerContentsOpenFlag;
+    constexpr std::pair<ERedDotEvents, eServerContentsOpenFlag> contents[] = {
+        {ATTENDANCE, Daily},
+        {CASHSHOP_SUPPLY, CashShop},
+        {SHOP_GACHASTORAGE, CashShop},
+        {TRADEMARKET_CALCULATE, TradeMarket},
+        {ENCHANT_AWAKEN, EquipmentAwakening},
+        {ENCHANT_OPTION_CHANGE, EquipmentAwakening},
+        {RUNE_WEAR, UIRune},
+        {CHECK_RUNE, UIRune},
+        {GET_NEW_RUNE, UIRune}};
+    uint64_t marks = 0;
+    for (const auto& [event, content] : contents)
+        if (!UIContentsDefineSetting::IsOpenContents(content)) marks |= markOf(event);
+    return marks;
+}
+
 void RedDotMarks::darken() {
     for (const auto& [badge, marks] : std::exchange(RedDotPointDic, {}))
         RedDotManager::TriggerPointEvent(badge.point, badge.id);
@@ -20,7 +41,9 @@ void RedDotMarks::darken() {
 namespace RedDotManager {
 
 bool IsShowRedDot(ERedDotPoints point, uint64_t id) {
-    return RedDotMarks::instance().RedDotPointDic.contains({point, id});
+    const auto& badges = RedDotMarks::instance().RedDotPointDic;
+    const auto badge = badges.find({point, id});
+    return badge != badges.end() && (badge->second & ~marksOfClosed());
 }
 
 void AddRedDotPoint(ERedDotEvents event, ERedDotPoints point, uint64_t id) {

@@ -34,6 +34,8 @@ TEST_F(RedDots, ShowWhileAnyEventMarksThem) {
     UpdateRedDotPoint(ENCHANT_OPTION_CHANGE, HUD_MENU, 0, true);
     EXPECT_FALSE(IsShowRedDot(HUD_MENU, 1));
     UpdateRedDotPoint(MAIL_GET, HUD_MENU, 0, false);
+    EXPECT_FALSE(IsShowRedDot(HUD_MENU, 0)) << "awakening is closed";
+    UIContentsDefineSetting::AddServerContentsOpenFlag(~0u);
     EXPECT_TRUE(IsShowRedDot(HUD_MENU, 0));
     UpdateRedDotPoint(ENCHANT_OPTION_CHANGE, HUD_MENU, 0, false);
     EXPECT_FALSE(IsShowRedDot(HUD_MENU, 0));
