@@ -13,6 +13,7 @@
 #include "client/data/tables/StageLowData.h"
 #include "client/data/tables/TeleportLowData.h"
 #include "client/game/events/QuestEvents.h"
+#include "client/game/rules/hud/UIContentsDefineSetting.h"
 #include "client/game/rules/quests/UIQuestHelper.h"
 #include "client/game/rules/time/Dates.h"
 #include "client/game/store/GuildStore.h"
@@ -71,8 +72,16 @@ std::string reasonAgainst(uint32_t teleportTid) {
     return GetLocale(tooExpensive, GetLocale(item->ItemName), teleport->PriceItemCount);
 }
 
+enum { Guild = 1, TradeMarket, FieldBoss, Dungeon };  // OpenUIPanel
+
+bool isClosed(const Objective& objective) {
+    using UIContentsDefineSetting::IsOpenContents;
+    using Content = eServerContentsOpenFlag;
+    return (objective.OpenUIPanel == TradeMarket && !IsOpenContents(Content::TradeMarket)) ||
+           (objective.OpenUIPanel == FieldBoss && !IsOpenContents(Content::UIHudFieldBoss));
+}
+
 std::string_view screenFor(const Objective& objective) {
-    enum { Guild = 1, TradeMarket, FieldBoss, Dungeon };
     switch (objective.OpenUIPanel) {
         case Guild:
             return GuildStore::instance()->m_GuildInfo ? "UIGuildPanel" : "UIGuildCreatePanel";
@@ -128,6 +137,8 @@ void AutoTargetMove(uint32_t inQuestTid, Action<> inSuccessAction, Action<> tele
     const auto objective = GetCurrentQuestObjectInfo(inQuestTid);
     if (!objective || IsCompleteQuestObjectInfo(*quest, *objective)) return;
     if (objective->OpenUIPanel != 0) {
+        constexpr uint32_t notNow = 19000456;
+        if (isClosed(*objective)) return refuseWith(notNow);
         if (const auto screen = screenFor(*objective); !screen.empty()) openScreen(screen);
         return inSuccessAction();
     }
