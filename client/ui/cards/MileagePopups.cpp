@@ -19,6 +19,7 @@
 #include "client/widgets/layout/Hints.h"
 #include "client/widgets/lists/UISimpleList.h"
 #include "engine/text/Format.h"
+#include "engine/ui/Grid.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Sprite.h"
 
@@ -53,6 +54,7 @@ void UICommonMileagePopup::Init() {
     onClick(CloseButton, bind<&UICommonMileagePopup::Close>(this));
     onClick(BlockObject, bind<&UICommonMileagePopup::Close>(this));
     onClick(ShotCutShopButton, bind<&UICommonMileagePopup::OnEventShopShotCut>(this));
+    ShotCutShopButton->setActive(isShopOpen());
 }
 
 void UICommonMileagePopup::Opened(const Arguments& asked) {
@@ -98,13 +100,16 @@ HINTS(UICommonUpgradMileagePopup,
                                     .height(44)
                                     .as("MileageList"))),
                   paragraph("Notice", kJewelNoticeText).noField().font(theme::usualFont),
-                  footer({button("CloseButton2", texts::cancel), mainButton("ShopLinkButton", kShopText)})}))
+                  footer({button("CloseButton2", texts::cancel), mainButton("ShopLinkButton", kShopText)})
+                      .named("Buttons")
+                      .with<Grid>()}))
 
 void UICommonUpgradMileagePopup::Init() {
     constexpr uint32_t firstGrade = 4;
     for (const auto& button : {CloseButton, CloseButton2})
         onClick(button, eUISoundCommon::Close, bind<&UICommonUpgradMileagePopup::Close>(this));
     onClick(ShopLinkButton, bind<&UICommonUpgradMileagePopup::OpenShop>(this));
+    ShopLinkButton->setActive(isShopOpen());
     for (uint32_t grade = firstGrade; const Mileage& mileage : MileageList) {
         const auto enchant = LowDataMgr::GetJewelEnchanInfo_EnchantGrade(grade++);
         const auto item = enchant ? LowDataMgr::GetItemInfo(enchant->EnchantFailedGetMileageItemID) : nullptr;

@@ -25,6 +25,7 @@
 #include "engine/content/Assets.h"
 #include "engine/content/Texture.h"
 #include "practice/gallery/Gallery.h"
+#include "practice/play/Play.h"
 
 namespace halvard::gallery::popups {
 
@@ -99,10 +100,9 @@ GALLERY(
                                open<UIBuyYesNoPopup>({"Go to where Bram was last seen?", gold, 3000});
                            }),
     state<UICommonMileagePopup>("",
-                                [] {
-                                    open<UICommonMileagePopup>({UICommonMileagePopup::eState::Polymorph});
-                                }),
-    state<UICommonUpgradMileagePopup>(),
+                                [] { open<UICommonMileagePopup>({UICommonMileagePopup::eState::Polymorph}); })
+        .in(practice::loggedIn),
+    state<UICommonUpgradMileagePopup>().in(practice::loggedIn),
     state<UICommonItemPopup>(
         "",
         [] {

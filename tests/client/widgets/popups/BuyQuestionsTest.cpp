@@ -2,6 +2,7 @@
 
 #include "client/data/tables/ItemLowData.h"
 #include "client/data/tables/PetLowData.h"
+#include "client/game/rules/hud/UIContentsDefineSetting.h"
 #include "client/game/store/InventoryStore.h"
 #include "client/net/protocol/items.h"
 #include "client/ui/cards/MileagePopups.h"
@@ -83,6 +84,7 @@ TEST_F(BuyQuestions, MileageIsListedForTheCardsThatAreComposed) {
     TestRows mixes(PetLowData::PetMixInfoList, R"([
         {"TID_ui": 1, "Grade_b": 3, "GetMileageType_b": 1, "GeMileageItemID_ui": 5},
         {"TID_ui": 2, "Grade_b": 4, "GeMileageItemID_ui": 6}])");
+    UIContentsDefineSetting::AddServerContentsOpenFlag(~0u);
     using enum UICommonMileagePopup::eState;
     EXPECT_EQ(open<UICommonMileagePopup>({Pet})->SimpleList->GetItemList<Label>().size(), 1u);
     auto popup = open<UICommonMileagePopup>({Polymorph});
