@@ -86,7 +86,7 @@ std::string WebHost::leadingHere(const std::string& configuration) const {
                 version["minigame_server"] = "http://127.0.0.1";
                 version["minigame_port"] = port();
                 for (const char* log : {"client_error_log_path", "server_error_code_log_path"})
-                    version.erase(log);  // nobody is to hear of errors here
+                    version[log] = "";  // nobody is to hear of errors here
             }
     return platforms.dump();
 }

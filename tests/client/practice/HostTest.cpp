@@ -73,7 +73,7 @@ TEST_F(PracticeHost, LeadsToItselfWhateverHostsTheBootConfigurationNames) {
     EXPECT_EQ(version["status"], 10);
     EXPECT_EQ(version["assetbundle_path"], host.address());
     EXPECT_EQ(version["minigame_port"], host.port());
-    EXPECT_FALSE(version.contains("client_error_log_path"));
+    EXPECT_EQ(version["client_error_log_path"], "");
 }
 
 TEST_F(PracticeHost, OnlyTheLoginServiceAsksForTheKey) {
